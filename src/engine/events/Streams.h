@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/events/Stream.h"
+#include "engine/time/DateTime.h"
+#include "engine/time/Routine.h"
+
+namespace Engine::Streams {
+
+/// An event with no or one argument.
+Stream<Unit> From(Event<>& event);
+template <class T>
+Stream<T> From(Event<T>& event) {
+    return Stream<T>([&event](Observer<T> observer) { return event.Subscribe(std::move(observer.next)); });
+}
+
+/// In every frame, after the components' own steps; first in the frame after the subscription when that
+/// happens during or after this phase.
+Stream<Unit> EveryFrame();
+Stream<Unit> EveryLateFrame();
+Stream<Unit> EveryPhysicsStep();
+/// Counts 0, 1, 2… in every n-th frame.
+Stream<std::int64_t> EveryNthFrame(int n);
+Stream<Unit> NextFrame();
+Stream<Unit> AfterFrames(int count);
+
+enum class Clocked { GameTime, RealTime };
+/// Once, after that time.
+Stream<Unit> Timer(double seconds, Clocked clock = Clocked::GameTime);
+/// Counts 0, 1, 2…: first after one period, the next period counting from the frame that sent; every frame for 0.
+Stream<std::int64_t> Interval(double seconds, Clocked clock = Clocked::GameTime);
+/// Once, when the device's local clock reaches that time; a past one sends at once.
+Stream<Unit> At(DateTime local);
+
+/// Runs a routine anew for each subscriber; sends once when it ends. Disposing stops it.
+Stream<Unit> FromRoutine(std::function<Routine()> make);
+
+/// The value at once, then whenever a frame finds it changed.
+template <class T>
+Stream<T> Changes(std::function<T()> read) {
+    return Stream<T>([read](Observer<T> observer) {
+        auto last = std::make_shared<T>(read());
+        observer.next(*last);
+        return EveryFrame().Subscribe([read, last, next = observer.next](Unit) {
+            T value = read();
+            if (value == *last) return;
+            *last = value;
+            next(value);
+        });
+    });
+}
+
+template <class T>
+Stream<T> Return(T value) {
+    return Stream<T>([value](Observer<T> observer) {
+        if (observer.next) observer.next(value);
+        if (observer.completed) observer.completed();
+        return Disposable();
+    });
+}
+
+/// Sends once when all of them have completed.
+Stream<Unit> WhenAll(std::vector<Stream<Unit>> streams);
+
+}  // namespace Engine::Streams

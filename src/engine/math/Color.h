@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/types/Reflect.h"
+
+namespace Engine {
+
+/// Channels from 0 to 1.
+struct Color {
+    REFLECT_RECORD(Color, FIELDS(r, g, b, a))
+
+    float r = 0;
+    float g = 0;
+    float b = 0;
+    float a = 1;
+
+    constexpr Color() = default;
+    constexpr Color(float r, float g, float b, float a = 1) : r(r), g(g), b(b), a(a) {}
+
+    /// Equal up to rounding: the squared distance of the four channels is below 1e-10.
+    constexpr bool operator==(Color o) const {
+        const float dr = r - o.r, dg = g - o.g, db = b - o.b, da = a - o.a;
+        return dr * dr + dg * dg + db * db + da * da < 1e-10f;
+    }
+
+    static constexpr Color White() { return {1, 1, 1}; }
+    static constexpr Color Black() { return {0, 0, 0}; }
+    static constexpr Color Clear() { return {0, 0, 0, 0}; }
+};
+
+}  // namespace Engine

@@ -1,0 +1,84 @@
+#pragma once
+
+#include <nlohmann/json_fwd.hpp>
+#include <string>
+#include <string_view>
+
+#include "engine/types/Reflect.h"
+
+namespace Engine {
+
+using JsonValue = nlohmann::ordered_json;
+
+/// How the general form writes and reads one type or member. Include <nlohmann/json.hpp> where you write one.
+class JsonConverter {
+public:
+    virtual ~JsonConverter() = default;
+    virtual JsonValue Write(const void* value) const = 0;
+    virtual void Read(const JsonValue& json, void* value) const = 0;
+};
+
+/// Plain JSON, for records: fields in declaration order, no maps, no converters, unset text as "", enumerations as
+/// numbers. Reading keeps the default of a missing member and ignores an unknown one.
+/// All reading raises DataError for text that isn't JSON or doesn't fit the type.
+namespace PlainJson {
+std::string Write(const TypeInfo& type, const void* value);
+/// Overwrites the object in place; lists are replaced whole.
+void Read(std::string_view json, const TypeInfo& type, void* value);
+template <class T>
+std::string Write(const T& value);
+template <class T>
+T Read(std::string_view json);
+template <class T>
+void ReadInto(std::string_view json, T& value) {
+    Read(json, TypeOf<T>(), &value);
+}
+}  // namespace PlainJson
+
+/// General JSON: indented; maps in their own order with keys as text, null, pairs, computed members, converters,
+/// 64-bit and larger integers. Reading into an object joins its maps.
+namespace GeneralJson {
+std::string Write(const TypeInfo& type, const void* value);
+void Read(std::string_view json, const TypeInfo& type, void* value);
+template <class T>
+std::string Write(const T& value);
+template <class T>
+T Read(std::string_view json);
+template <class T>
+void ReadInto(std::string_view json, T& value) {
+    Read(json, TypeOf<T>(), &value);
+}
+}  // namespace GeneralJson
+
+namespace PlainJson {
+template <class T>
+std::string Write(const T& value) {
+    // An object writes all it is, not only what the caller sees of it.
+    if constexpr (requires { value.GetType().fromObject; }) {
+        return Write(value.GetType(), value.GetType().fromObject(const_cast<T*>(&value)));
+    } else {
+        return Write(TypeOf<T>(), &value);
+    }
+}
+template <class T>
+T Read(std::string_view json) {
+    T value{};
+    Read(json, TypeOf<T>(), &value);
+    return value;
+}
+}  // namespace PlainJson
+
+namespace GeneralJson {
+template <class T>
+std::string Write(const T& value) {
+    return Write(TypeOf<T>(), &value);
+}
+template <class T>
+T Read(std::string_view json) {
+    T value{};
+    Read(json, TypeOf<T>(), &value);
+    return value;
+}
+}  // namespace GeneralJson
+
+}  // namespace Engine
