@@ -86,15 +86,15 @@ public:                      \
 /// One bit for each hook that the component class or a base of it overrides, so that the frame loop only
 /// visits components that wait for it. Evaluated inside the class, which is why hooks may be protected.
 #define ENGINE_HOOKS(Name)                                                                                           \
-    []<class T>() -> std::uint32_t {                                                                                 \
-        if constexpr (std::is_base_of_v<::Engine::Component, T>) {                                                   \
+    []<class This>() -> std::uint32_t {                                                                              \
+        if constexpr (std::is_base_of_v<::Engine::Component, This>) {                                                \
             return ENGINE_HOOK(OnStart, 0) | ENGINE_HOOK(OnPhysicsStep, 1) | ENGINE_HOOK(OnFrame, 2) |               \
                    ENGINE_HOOK(OnLateFrame, 3) | ENGINE_HOOK(OnParentChanging, 4) | ENGINE_HOOK(OnParentChanged, 5); \
         } else {                                                                                                     \
             return 0;                                                                                                \
         }                                                                                                            \
     }.template operator()<Name>()
-#define ENGINE_HOOK(hook, bit) (std::is_same_v<decltype(&T::hook), void (::Engine::Component::*)()> ? 0u : 1u << bit)
+#define ENGINE_HOOK(hook, bit) (std::is_same_v<decltype(&This::hook), void (::Engine::Component::*)()> ? 0u : 1u << bit)
 
 #define BASES(...) ENGINE_FOR_EACH(ENGINE_BASE, __VA_ARGS__)
 #define FIELDS(...) ENGINE_FOR_EACH(ENGINE_FIELD, __VA_ARGS__)
@@ -102,13 +102,13 @@ public:                      \
 #define FIELD_AS(storedName, member) \
     .Field(storedName, offsetof(ThisType, member), &::Engine::TypeOf<decltype(ThisType::member)>)
 #define CONVERTED(storedName, member, jsonConverter) FIELD_AS(storedName, member).Converter(&(jsonConverter))
-#define PROPERTY(storedName, reader, writer) .Property<&ThisType::reader, &ThisType::writer>(storedName)
-#define READ_ONLY(storedName, reader) .Property<&ThisType::reader, nullptr>(storedName)
+#define PROPERTY(storedName, reader, writer) .template Property<&ThisType::reader, &ThisType::writer>(storedName)
+#define READ_ONLY(storedName, reader) .template Property<&ThisType::reader, nullptr>(storedName)
 #define CREATION_ORDER(order) .CreationOrder(order)
 
-#define ENGINE_BASE(Type) .Base<ThisType, Type>()
+#define ENGINE_BASE(Type) .template Base<ThisType, Type>()
 #define ENGINE_FIELD(member) FIELD_AS(#member, member)
-#define ENGINE_CALL(operation) .Operation<ThisType, &ThisType::operation>(#operation)
+#define ENGINE_CALL(operation) .template Operation<ThisType, &ThisType::operation>(#operation)
 
 /// Names for the values of an enumeration, written beside it in its namespace. Values without a name are
 /// fine; files keep numbers, designer data may use either.

@@ -1,0 +1,23 @@
+#include "core/lifetime/DisposableBehaviour.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(DisposableBehaviour, BASES(Component))
+
+void DisposableBehaviour::Dispose() {
+    try {
+        OnDisposing();
+    } catch (...) {
+        subscriptions.Dispose();
+        throw;
+    }
+    subscriptions.Dispose();
+    OnDisposed();
+}
+
+Disposable AddTo(const Disposable& disposable, DisposableBehaviour& owner) {
+    owner.AddToThis(disposable);
+    return disposable;
+}
+
+}  // namespace Vrumble

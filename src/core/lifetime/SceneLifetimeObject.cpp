@@ -1,0 +1,32 @@
+#include "core/lifetime/SceneLifetimeObject.h"
+
+#include "core/lifetime/PerScene.h"
+#include "engine/events/Streams.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(SceneLifetimeObject, BASES(DisposableBehaviour))
+
+SceneLifetimeObject& SceneLifetimeObject::Current() {
+    return PerScene<SceneLifetimeObject>::Current("SceneLifetimeObject");
+}
+
+Event<>& SceneLifetimeObject::DestroyingAny() {
+    static auto& event = *new Event<>();
+    return event;
+}
+
+Stream<Unit> SceneLifetimeObject::ObserveDestroying() {
+    return Streams::From(destroyingThis);
+}
+
+void SceneLifetimeObject::OnDisposing() {
+    destroyingThis.Raise();
+    DestroyingAny().Raise();
+}
+
+Disposable AddToScene(const Disposable& disposable) {
+    return AddTo(disposable, SceneLifetimeObject::Current());
+}
+
+}  // namespace Vrumble
