@@ -73,8 +73,12 @@ private:
 /// What a caught failure says: kind, message, place and inner failures. Works for any exception.
 struct ErrorDescription {
     std::string message;  ///< "kind: message", inner failures after " ---> "
-    std::string trace;    ///< at least the place that raised it; "" when nobody knows
+    std::string trace;    ///< the places that raised it, a line each, the outermost first; "" when nobody knows
 };
 ErrorDescription Describe(const std::exception_ptr& error);
+ErrorDescription Describe(const std::exception& error);
+
+/// "src/engine/base/Error.cpp:12 void Function()", as every trace names a place.
+std::string DescribePlace(const std::source_location& place);
 
 }  // namespace Engine
