@@ -10,19 +10,30 @@ namespace Engine {
 /// once, however many of them ask for it. Letting all copies go ends nothing, so what nobody owns simply goes on.
 class Disposable {
 public:
+    /// What goes on. It may also end by itself.
+    class Target {
+    public:
+        virtual ~Target() = default;
+        /// Harmless on an ended one.
+        virtual void End() = 0;
+        virtual bool HasEnded() const = 0;
+    };
+
     Disposable() = default;
+    explicit Disposable(std::shared_ptr<Target> target) : target(std::move(target)) {}
     explicit Disposable(std::function<void()> end);
 
     /// Ends it. Harmless on an empty or ended one.
     void Dispose() const;
     /// Whether there is nothing left to end.
-    bool IsDisposed() const { return !state || !*state; }
+    bool IsDisposed() const { return !target || target->HasEnded(); }
 
 private:
-    std::shared_ptr<std::function<void()>> state;
+    std::shared_ptr<Target> target;
 };
 
 /// Owns disposables and ends them in the order they were added, at the latest when it is destroyed itself.
+/// What the end of one throws goes to the console, and the others still end.
 class DisposableSet {
 public:
     DisposableSet() = default;
@@ -37,10 +48,12 @@ public:
     /// Ends everything in it, now and from now on.
     void Dispose();
 
+    /// How many of its members still go on.
     std::size_t Count() const;
 
 private:
     std::vector<Disposable> members;
+    std::size_t roomForLiving = 8;  ///< ended members are dropped when there are more than this
     bool disposed = false;
 };
 
