@@ -17,6 +17,9 @@ public:
     /// From the resource root, without extension; "" for one made in code.
     const std::string& Path() const { return path; }
 
+    /// Whether the engine works with it right now, as a source does that plays a clip. Then it isn't unloaded.
+    virtual bool IsInUse() const { return false; }
+
 protected:
     Asset() = default;
 
