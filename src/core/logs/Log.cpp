@@ -1,0 +1,262 @@
+#include "core/logs/Log.h"
+
+#include <unordered_set>
+
+#include "engine/base/Error.h"
+#include "engine/platform/Files.h"
+#include "engine/time/DateTime.h"
+
+namespace Vrumble {
+namespace {
+
+namespace fs = std::filesystem;
+
+fs::path LogFolder() {
+    return Files::DataFolder() / "logs";
+}
+
+/// Where the logs of earlier runs wait until the next start.
+fs::path PreviousFolder() {
+    return LogFolder() / "prev";
+}
+
+void ClearPreviousFolder() {
+    fs::create_directories(PreviousFolder());
+    for (const fs::directory_entry& entry : fs::directory_iterator(PreviousFolder()))
+        if (!entry.is_directory()) fs::remove(entry.path());
+}
+
+void MoveToPreviousFolder(const fs::path& file) {
+    const fs::path target = PreviousFolder() / file.filename();
+    try {
+        fs::rename(file, target);
+    } catch (const fs::filesystem_error& error) {
+        Files::Write(Files::DataFolder() / "failed.log",
+                     "error with move file from" + file.string() + " to " + target.string() + "\n" + error.what());
+    }
+}
+
+}  // namespace
+
+/// What all logs have in common. Opening the first logs uses it already, so it is published before it is filled.
+struct Log::Shared {
+    Event<> logsReleasePrepared;
+    std::unordered_set<std::string> engineExceptions;  ///< written already
+    std::uint32_t counter = 0;                         ///< of messages in all logs
+    bool enableDevLogMode = false;
+    Log* engine = nullptr;  ///< what the console says
+    Log* main = nullptr;
+    Log* web = nullptr;
+    Log* ui = nullptr;
+    Log* io = nullptr;
+
+    void SetUp();
+    void OnEngineMessage(const Engine::Console::Message& message);
+};
+
+Log::Shared& Log::GetShared() {
+    static Shared* shared = nullptr;
+    if (!shared) {
+        shared = new Shared();
+        shared->SetUp();
+    }
+    return *shared;
+}
+
+void Log::Shared::SetUp() {
+    Guarded([&] {
+        enableDevLogMode = fs::exists(LogFolder() / "dev_mode") || fs::exists(LogFolder() / "dev_mode.txt");
+        ClearPreviousFolder();
+    });
+    // Without a disk to write to, the game goes on without these logs.
+    Guarded([&] {
+        engine = new Log("engine");
+        engine->SetWriteInstantly(false);
+    });
+    Guarded([&] {
+        main = new Log("main", Options::WithDeviceInfo(0));
+        main->SetWriteInstantly(false);
+    });
+    Guarded([&] { web = new Log("web"); });
+    // The console tells no subscriber about a message written in here, so a failing disk can't make this go in circles.
+    Engine::Console::Written().Subscribe([this](const Engine::Console::Message& message) { OnEngineMessage(message); });
+}
+
+void Log::Shared::OnEngineMessage(const Engine::Console::Message& message) {
+    if (!engine) return;
+    if (message.type == LogType::Exception && !engineExceptions.insert(message.text + message.trace).second) return;
+    std::string text =
+        "logtype: " + TypeOf<LogType>().ValueName(std::int64_t(message.type)) + " -- output:\n" + message.text;
+    if (message.type != LogType::Log) text += "\nstackTrace:\n" + message.trace;
+    engine->AddLines(message.type, {std::move(text)});
+}
+
+Log::Options Log::Options::WithDeviceInfo(std::int64_t maxSize) {
+    return {maxSize, ""};
+}
+
+Log::Log(std::string_view name, std::int64_t maxSize) : writer(LogFolder() / (std::string(name) + ".log")) {
+    GetShared();
+    const fs::path& file = writer.File();
+    std::vector<std::string> opening;
+    if (fs::exists(file)) {
+        if (std::int64_t(fs::file_size(file)) > maxSize) {
+            MoveToPreviousFolder(file);
+        } else {
+            opening.push_back("\n\n----\nNew log\nFull path:");
+        }
+    }
+    opening.push_back(file.string());
+    opening.push_back(DateTime::Now().ToString());
+    AddBatch(opening);
+}
+
+Log::Log(std::string_view name, const Options& options) : Log(name, options.maxSize) {
+    AddBatch({options.title});
+}
+
+Log::~Log() {
+    releaseSubscription.Dispose();
+    Guarded([this] { ReleaseAllInfo("destructor"); });
+}
+
+void Log::AddLines(LogType type, std::vector<std::string> lines) {
+    if (lines.empty()) return;
+    Shared& shared = GetShared();
+    lines.front().insert(0, std::to_string(shared.counter++) + ": [" + DateTime::Now().ToString() + "] ");
+    AddBatch(lines);
+    if (!shared.main) return;
+    shared.main->AddBatch({std::to_string(shared.counter) + ": " + description + " (" +
+                           TypeOf<LogType>().ValueName(std::int64_t(type)) + ") added to " +
+                           writer.File().filename().string()});
+}
+
+void Log::AddText(std::string text) {
+    AddLines(LogType::Log, {std::move(text)});
+}
+
+void Log::AddException(const std::exception_ptr& error) {
+    const ErrorDescription description = Describe(error);
+    AddText(description.message + "\n" + description.trace);
+}
+
+void Log::AddLines(std::queue<std::string>& lines) {
+    if (lines.empty()) return;
+    for (; !lines.empty(); lines.pop()) writer.Add(lines.front());
+    EndBatch();
+}
+
+void Log::AddBatch(const std::vector<std::string>& lines) {
+    for (const std::string& line : lines) writer.Add(line);
+    EndBatch();
+}
+
+void Log::EndBatch() {
+    writer.Add("----------");
+    if (writeInstantly) writer.Write("");
+}
+
+void Log::SetWriteInstantly(bool value) {
+    writeInstantly = value;
+    writer.SetAddInternalInfoToFile(!value);
+    if (value || !releaseSubscription.IsDisposed()) return;
+    // One log that can't be written must not keep the others from it.
+    releaseSubscription =
+        LogsReleasePrepared().Subscribe([this] { Guarded([this] { ReleaseAllInfo("subscription"); }); });
+}
+
+void Log::SaveElapsedTime(const std::string& message) {
+    const std::int64_t before = GetElapsedTicks();
+    const std::int64_t elapsed = GetElapsedTicks();
+    const std::int64_t after = GetElapsedTicks();
+    AddText(message + " " + std::to_string(elapsed) + " ticks (погрешность: " + std::to_string(after - before) + ")");
+}
+
+void Log::SaveTimeAndReset(const std::string& message) {
+    SaveElapsedTime(message);
+    activeTimer.Reset();
+}
+
+void Log::SaveTimeAndRestart(const std::string& message) {
+    SaveElapsedTime(message);
+    activeTimer.Restart();
+}
+
+void Log::Init() {
+    GetShared();
+}
+
+bool Log::EnableDevLogMode() {
+    return GetShared().enableDevLogMode;
+}
+
+void Log::ReleaseStatics() {
+    Guarded([] { LogsReleasePrepared().Raise(); });
+}
+
+Event<>& Log::LogsReleasePrepared() {
+    return GetShared().logsReleasePrepared;
+}
+
+Log& Log::UI() {
+    Shared& shared = GetShared();
+    if (!shared.ui) {
+        shared.ui = new Log("ui", Options::Create_8KB());
+        shared.ui->SetWriteInstantly(true);
+    }
+    return *shared.ui;
+}
+
+Log& Log::IO() {
+    Shared& shared = GetShared();
+    if (!shared.io) shared.io = new Log("io", Options::Create_8KB());
+    return *shared.io;
+}
+
+void Log::Main(const std::string& text) {
+    Shared& shared = GetShared();
+    if (shared.main)
+        shared.main->AddBatch({std::to_string(shared.counter++) + ": [" + DateTime::Now().ToString() + "] " + text});
+}
+
+void Log::NoteWebInfo(std::string info) {
+    if (Log* web = GetShared().web) web->AddText(std::move(info));
+}
+
+void Log::IOReport(std::string message) {
+    IOReport(std::vector{std::move(message)});
+}
+
+void Log::ReportAboutAllFilesAtPath(const fs::path& path, const std::string& interestingDirName) {
+    std::string report = "all files in path " + path.string() + ":\n";
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(path))
+        if (entry.is_directory()) report += entry.path().string().substr(path.string().size()) + "\n";
+    report += "---\n";
+
+    const fs::path folder = path / interestingDirName;
+    if (fs::is_directory(folder)) {
+        report += "files in " + folder.string() + ":\n";
+        std::string separator;
+        for (const fs::directory_entry& entry : fs::directory_iterator(folder)) {
+            if (entry.is_directory()) continue;
+            report += std::exchange(separator, " ,") + "/" + entry.path().filename().string();
+        }
+    } else {
+        report += "directory " + folder.string() + " doesn't exists!";
+    }
+    IOReport(std::move(report));
+}
+
+void Log::Console(const std::string& message, bool editorOnly, std::source_location place) {
+    if (!editorOnly) Engine::Console::Log(message, place);
+}
+
+void Log::Warning(const std::string& message, std::source_location place) {
+    Engine::Console::Warning(message, place);
+}
+
+void Log::Shout(const std::exception_ptr& error) {
+    Engine::Console::Exception(error);
+}
+
+}  // namespace Vrumble
