@@ -1,0 +1,71 @@
+#include "core/storage/SaveLoader.h"
+
+#include "engine/base/Error.h"
+#include "engine/platform/Console.h"
+#include "engine/platform/Files.h"
+
+namespace Vrumble {
+namespace {
+
+bool HoldsNothing(const std::string& text) {
+    constexpr const char* blanks = " \t\r\n";
+    const std::size_t begin = text.find_first_not_of(blanks);
+    if (begin == std::string::npos) return true;
+    return text.compare(begin, 4, "null") == 0 && text.find_first_not_of(blanks, begin + 4) == std::string::npos;
+}
+
+}  // namespace
+
+const std::filesystem::path& SaveLoader::DataFolderPath() {
+    return Files::DataFolder();
+}
+
+std::filesystem::path SaveLoader::GetCombinedPersistentPath(const std::string& fileName) {
+    return DataFolderPath() / fileName;
+}
+
+void SaveLoader::WriteData(const std::filesystem::path& path, const std::string& data) {
+    Files::Write(path, data);
+}
+
+bool SaveLoader::TryReadData(const std::filesystem::path& path, std::string& data) {
+    std::optional<std::string> content = Files::Read(path);
+    if (content) data = std::move(*content);
+    return content.has_value();
+}
+
+void SaveLoader::SaveText(const std::string& fileName, const std::string& text) {
+    WriteData(GetCombinedPersistentPath(fileName), text);
+}
+
+std::string SaveLoader::LoadText(const std::string& fileName) {
+    return Files::Read(GetCombinedPersistentPath(fileName)).value_or("");
+}
+
+bool SaveLoader::TryDelete(const std::string& fileName) {
+    std::error_code failure;
+    const bool deleted = std::filesystem::remove(GetCombinedPersistentPath(fileName), failure);
+    if (failure) throw IoError("can't delete " + fileName + ": " + failure.message());
+    return deleted;
+}
+
+bool SaveLoader::TryParseText(const std::string& fileName, const std::function<void(const std::string&)>& parse) {
+    const std::filesystem::path path = GetCombinedPersistentPath(fileName);
+    std::string text;
+    if (!TryReadData(path, text) || HoldsNothing(text)) return false;
+    try {
+        parse(text);
+        return true;
+    } catch (...) {
+        const std::filesystem::path kept = Files::SetAside(path);
+        Console::Exception(std::current_exception());
+        Console::Warning(fileName + " is damaged and kept as " + kept.filename().string());
+        return false;
+    }
+}
+
+void SaveLoader::LogDamagedData(const std::string& rawData) {
+    Console::Error("parse data error! raw data:\n" + rawData);
+}
+
+}  // namespace Vrumble
