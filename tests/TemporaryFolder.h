@@ -26,7 +26,7 @@ public:
     std::filesystem::path path;
 };
 
-/// The game keeps its files here while the test runs.
+/// Where the game keeps its files during the test. Each case has such a folder anyway; this one also tells the path.
 class TemporaryDataFolder : public TemporaryFolder {
 public:
     TemporaryDataFolder() { Engine::Files::SetDataFolder(path); }

@@ -151,6 +151,7 @@ TEST(Files, SetAsideIsKeptAndUnlisted) {
 TEST(Files, DataFolderFollowsTheEnvironment) {
     const TemporaryFolder folder;
     ::setenv("XDG_DATA_HOME", folder.path.c_str(), 1);
+    Files::SetDataFolder("");
     EXPECT_EQ(Files::DataFolder(), folder / "vrumble");
     EXPECT_TRUE(fs::is_directory(folder / "vrumble"));
 }

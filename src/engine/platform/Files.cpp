@@ -101,34 +101,59 @@ void SyncFolder(const fs::path& folder) {
     if (!descriptor || (::fsync(descriptor) != 0 && errno != EINVAL)) Fail("sync the folder", folder);
 }
 
-fs::path StandardDataFolder() {
+/// Where a user's files of one kind are kept: as the environment says, else in the home folder.
+fs::path StandardFolder(const char* variable, const char* placeAtHome) {
     // A relative path there is to be ignored.
-    if (const char* home = std::getenv("XDG_DATA_HOME"); home && *home == '/') return fs::path(home) / "vrumble";
+    if (const char* chosen = std::getenv(variable); chosen && *chosen == '/') return fs::path(chosen) / "vrumble";
     const char* home = std::getenv("HOME");
     if (!home || !*home) {
         const passwd* user = ::getpwuid(::getuid());
         home = user ? user->pw_dir : nullptr;
     }
-    if (!home) throw IoError("there is no home folder to keep the game's data in");
-    return fs::path(home) / ".local/share/vrumble";
+    if (!home) throw IoError("there is no home folder to keep the game's files in");
+    return fs::path(home) / placeAtHome / "vrumble";
 }
 
-fs::path& ChosenDataFolder() {
-    static auto& folder = *new fs::path();
-    return folder;
+struct Folders {
+    fs::path data;
+    fs::path settings;
+    fs::path resources;
+};
+
+Folders& Chosen() {
+    static auto& folders = *new Folders();
+    return folders;
 }
 
 }  // namespace
 
 const fs::path& DataFolder() {
-    fs::path& folder = ChosenDataFolder();
-    if (folder.empty()) SetDataFolder(StandardDataFolder());
-    return folder;
+    if (Chosen().data.empty()) SetDataFolder(StandardFolder("XDG_DATA_HOME", ".local/share"));
+    return Chosen().data;
+}
+
+const fs::path& SettingsFolder() {
+    if (Chosen().settings.empty()) SetSettingsFolder(StandardFolder("XDG_CONFIG_HOME", ".config"));
+    return Chosen().settings;
 }
 
 void SetDataFolder(fs::path folder) {
-    MakeFolder(folder);
-    ChosenDataFolder() = std::move(folder);
+    if (!folder.empty()) MakeFolder(folder);
+    Chosen().data = std::move(folder);
+}
+
+void SetSettingsFolder(fs::path folder) {
+    if (!folder.empty()) MakeFolder(folder);
+    Chosen().settings = std::move(folder);
+}
+
+const fs::path& ResourceFolder() {
+    fs::path& folder = Chosen().resources;
+    if (!folder.empty()) return folder;
+    const fs::path program = fs::read_symlink("/proc/self/exe");
+    for (fs::path place = program.parent_path(); place.has_relative_path(); place = place.parent_path())
+        if (fs::is_directory(place / "resources")) return folder = place / "resources";
+    throw IoError("there is no folder \"resources\" beside " + program.string() + " or further up");
 }
 
 std::optional<std::string> Read(const fs::path& file) {

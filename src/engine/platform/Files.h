@@ -10,10 +10,17 @@ namespace Engine {
 /// The game's own files. Everything raises IoError when the disk does.
 namespace Files {
 
-/// `$XDG_DATA_HOME/vrumble`, or `~/.local/share/vrumble`; made on first use.
+/// The player's progress and logs: `$XDG_DATA_HOME/vrumble`, or `~/.local/share/vrumble`.
 const std::filesystem::path& DataFolder();
-/// Tests keep their files apart.
+/// What belongs to the device and stays when the game's data is deleted: `$XDG_CONFIG_HOME/vrumble`, or
+/// `~/.config/vrumble`.
+const std::filesystem::path& SettingsFolder();
+/// Both folders are made when they are first asked for or set. "" brings the standard place back. Every test case
+/// starts with empty folders of its own.
 void SetDataFolder(std::filesystem::path folder);
+void SetSettingsFolder(std::filesystem::path folder);
+/// The designer's data that came with the program: the folder `resources` beside the program or further up.
+const std::filesystem::path& ResourceFolder();
 
 /// The whole content, or nothing when there is no such file. A byte-order mark is left out.
 std::optional<std::string> Read(const std::filesystem::path& file);

@@ -1,0 +1,68 @@
+#include "engine/platform/Application.h"
+
+#include <atomic>
+
+namespace Engine {
+namespace {
+
+struct State {
+    std::string version = "0";
+    bool isDeveloperBuild = false;
+    Event<bool> focusChanged;
+    Event<bool> pauseChanged;
+    Event<> memoryLow;
+    Event<> quitting;
+};
+
+State& Current() {
+    static auto& state = *new State();
+    return state;
+}
+
+// Signal handlers ask to quit, too.
+std::atomic<bool> quitRequested = false;
+static_assert(std::atomic<bool>::is_always_lock_free);
+
+}  // namespace
+
+const std::string& Application::Version() {
+    return Current().version;
+}
+
+void Application::SetVersion(std::string version) {
+    Current().version = std::move(version);
+}
+
+bool Application::IsDeveloperBuild() {
+    return Current().isDeveloperBuild;
+}
+
+void Application::SetDeveloperBuild(bool value) {
+    Current().isDeveloperBuild = value;
+}
+
+Event<bool>& Application::FocusChanged() {
+    return Current().focusChanged;
+}
+
+Event<bool>& Application::PauseChanged() {
+    return Current().pauseChanged;
+}
+
+Event<>& Application::MemoryLow() {
+    return Current().memoryLow;
+}
+
+Event<>& Application::Quitting() {
+    return Current().quitting;
+}
+
+void Application::Quit() {
+    quitRequested = true;
+}
+
+bool Application::IsQuitRequested() {
+    return quitRequested;
+}
+
+}  // namespace Engine

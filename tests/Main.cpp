@@ -1,0 +1,27 @@
+#include <gmock/gmock.h>
+
+#include <optional>
+
+#include "TemporaryFolder.h"
+
+namespace {
+
+/// Gives each test case empty folders of its own, far from the developer's saved game.
+class FreshFolders : public testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override {
+        folder.emplace();
+        Engine::Files::SetDataFolder(*folder / "data");
+        Engine::Files::SetSettingsFolder(*folder / "settings");
+    }
+    void OnTestEnd(const testing::TestInfo&) override { folder.reset(); }
+
+    std::optional<TemporaryFolder> folder;
+};
+
+}  // namespace
+
+int main(int argumentCount, char** arguments) {
+    testing::InitGoogleMock(&argumentCount, arguments);
+    testing::UnitTest::GetInstance()->listeners().Append(new FreshFolders());
+    return RUN_ALL_TESTS();
+}
