@@ -1,0 +1,84 @@
+#include "core/settings/Settings.h"
+
+#include <algorithm>
+
+#include "core/base/FirstUse.h"
+#include "core/storage/SaveLoader.h"
+
+namespace Vrumble {
+
+Settings& Settings::Current() {
+    static constinit FirstUse<Settings> current;
+    return current.Get([](Settings& settings) { SaveLoader::TryLoad(settings); });
+}
+
+void Settings::SetAllowMusic(bool value) {
+    ChangeSound(&Settings::allowMusic, value);
+}
+
+void Settings::SetAllowSound(bool value) {
+    ChangeSound(&Settings::allowSound, value);
+}
+
+void Settings::ChangeSound(bool Settings::*choice, bool value) {
+    if (Current().*choice == value) return;
+    Current().*choice = value;
+    SaveLoader::Save(Current());
+    SoundSettingsChanged().Raise();
+}
+
+void Settings::SetMuteAudio(bool value) {
+    SetAllowMusic(!value);
+    SetAllowSound(!value);
+    SaveLoader::Save(Current());
+    SoundSettingsChanged().Raise();
+}
+
+Event<>& Settings::SoundSettingsChanged() {
+    static auto& changed = *new Event<>();
+    return changed;
+}
+
+void Settings::SetAllowCollisionAler(bool value) {
+    if (AllowCollisionAler() == value) return;
+    Current().allowCollisionAlert = value;
+    SaveLoader::Save(Current());
+    CollisionAlertSettingsChanged().Raise();
+}
+
+Event<>& Settings::CollisionAlertSettingsChanged() {
+    static auto& changed = *new Event<>();
+    return changed;
+}
+
+void Settings::SetLanguage(SystemLanguage newLanguage) {
+    if (Language() == newLanguage) return;
+    Current().language = newLanguage;
+    SaveLoader::Save(Current());
+    LanguageChanged().Raise(newLanguage);
+}
+
+Event<SystemLanguage>& Settings::LanguageChanged() {
+    static auto& changed = *new Event<SystemLanguage>();
+    return changed;
+}
+
+const std::vector<SystemLanguage>& Settings::DefaultSupportedLanguages() {
+    using enum SystemLanguage;
+    static const auto& languages = *new std::vector<SystemLanguage>{English, Russian,    German, French,  Spanish,
+                                                                    Italian, Portuguese, Korean, Japanese};
+    return languages;
+}
+
+std::vector<SystemLanguage>& Settings::Supported() {
+    static auto& languages = *new std::vector<SystemLanguage>(DefaultSupportedLanguages());
+    return languages;
+}
+
+void Settings::ActualizeLoadedLanguages(const std::vector<SystemLanguage>& languages) {
+    std::erase_if(Supported(), [&](SystemLanguage language) {
+        return std::find(languages.begin(), languages.end(), language) == languages.end();
+    });
+}
+
+}  // namespace Vrumble
