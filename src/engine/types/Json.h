@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <nlohmann/json_fwd.hpp>
 #include <string>
 #include <string_view>
@@ -18,10 +19,24 @@ public:
     virtual void Read(const JsonValue& json, void* value) const = 0;
 };
 
+/// The text's content as it stands. Raises DataError, with line and column, for text that isn't JSON.
+JsonValue ParseJson(std::string_view json);
+
+/// Handles are no part of stored JSON: both forms neither write nor read them, nor event lists.
+///
 /// Plain JSON, for records: fields in declaration order, no maps, no converters, unset text as "", enumerations as
 /// numbers. Reading keeps the default of a missing member and ignores an unknown one.
-/// All reading raises DataError for text that isn't JSON or doesn't fit the type.
+/// All reading raises DataError for text that isn't JSON or doesn't fit the type; it names the place in the text
+/// and the member.
 namespace PlainJson {
+/// For data that a person writes, which may hold more than the plain form.
+struct DesignerRules {
+    /// Sees every value first, of references and event lists too; true when it has read it.
+    std::function<bool(const JsonValue& json, const TypeInfo& type, void* value)> read;
+};
+/// Reads a part of a parsed text. With rules, an unknown member is an error, and errors name the member only.
+void ReadValue(const JsonValue& json, const TypeInfo& type, void* value, const DesignerRules* rules = nullptr);
+
 std::string Write(const TypeInfo& type, const void* value);
 /// Overwrites the object in place; lists are replaced whole.
 void Read(std::string_view json, const TypeInfo& type, void* value);
@@ -36,7 +51,7 @@ void ReadInto(std::string_view json, T& value) {
 }  // namespace PlainJson
 
 /// General JSON: indented; maps in their own order with keys as text, null, pairs, computed members, converters,
-/// 64-bit and larger integers. Reading into an object joins its maps.
+/// 64-bit and larger integers. Reading into an object joins its maps; null stands for the type's default.
 namespace GeneralJson {
 std::string Write(const TypeInfo& type, const void* value);
 void Read(std::string_view json, const TypeInfo& type, void* value);

@@ -41,6 +41,9 @@
 /// - PROPERTY("First", First, SetFirst)   a computed member: reader and writer
 /// - READ_ONLY("Total", Total)     a computed member that is written to files and never read
 /// - CONVERTED("Info", a, converter)      general JSON goes through the given JsonConverter object
+/// - CONVERTED_TYPE(converter)     the same for every value of this type
+/// - TEXT_FORM(ToString, Parse)    lets general JSON use the type as a key of maps: `std::string ToString() const`
+///                                 and a static `T Parse(std::string_view)`, which raises an Error for a bad text
 /// - CALLS(Open, Close)            operations that designer data may call, with no argument or one; static ones too
 /// - CREATION_ORDER(-10)           components: earlier than the usual 0 when a scene or a copy is created
 #define REFLECT_RECORD(Name, ...)                                               \
@@ -102,6 +105,8 @@ public:                      \
 #define FIELD_AS(storedName, member) \
     .Field(storedName, offsetof(ThisType, member), &::Engine::TypeOf<decltype(ThisType::member)>)
 #define CONVERTED(storedName, member, jsonConverter) FIELD_AS(storedName, member).Converter(&(jsonConverter))
+#define CONVERTED_TYPE(jsonConverter) .TypeConverter(&(jsonConverter))
+#define TEXT_FORM(writer, parser) .template Text<ThisType, &ThisType::writer, &ThisType::parser>()
 #define PROPERTY(storedName, reader, writer) .template Property<&ThisType::reader, &ThisType::writer>(storedName)
 #define READ_ONLY(storedName, reader) .template Property<&ThisType::reader, nullptr>(storedName)
 #define CREATION_ORDER(order) .CreationOrder(order)
@@ -157,6 +162,7 @@ public:
 
     TypeBuilder&& Field(std::string_view name, std::size_t offset, TypeGetter type) &&;
     TypeBuilder&& Converter(const JsonConverter* converter) &&;
+    TypeBuilder&& TypeConverter(const JsonConverter* converter) &&;
     TypeBuilder&& Value(std::string_view name, std::int64_t value) &&;
     TypeBuilder&& Hooks(std::uint32_t hooks) &&;
     TypeBuilder&& CreationOrder(int order) &&;
@@ -167,6 +173,9 @@ public:
         return std::move(*this).AddBase(
             {&B::StaticType, [](void* derived) -> void* { return static_cast<B*>(static_cast<T*>(derived)); }});
     }
+
+    template <class T, auto Write, auto Parse>
+    TypeBuilder&& Text() &&;
 
     template <auto Reader, auto Writer>
     TypeBuilder&& Property(std::string_view name) &&;

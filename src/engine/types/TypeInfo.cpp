@@ -99,6 +99,11 @@ TypeBuilder&& TypeBuilder::Converter(const JsonConverter* converter) && {
     return std::move(*this);
 }
 
+TypeBuilder&& TypeBuilder::TypeConverter(const JsonConverter* converter) && {
+    type.converter = converter;
+    return std::move(*this);
+}
+
 TypeBuilder&& TypeBuilder::Value(std::string_view name, std::int64_t value) && {
     type.values.push_back({name, value});
     return std::move(*this);

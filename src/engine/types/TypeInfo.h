@@ -25,10 +25,11 @@ enum class TypeKind : std::uint8_t {
     List,    ///< std::vector or std::array of one element type
     Map,     ///< any map; its keys are written as text
     Pair,
-    Optional,   ///< a value or null
-    Reference,  ///< Handle<T>: a scene object, component or asset
-    EventList,  ///< designer-bound calls
-    Custom,     ///< read and written by its converter alone
+    Optional,    ///< a value or null
+    Reference,   ///< Handle<T>: a scene object, component or asset
+    EventList,   ///< designer-bound calls
+    BigInteger,  ///< of any size; goes through its text form
+    Custom,      ///< read and written by its converter alone, or as text where it has a text form
 };
 
 /// One stored member of a record.
@@ -106,6 +107,13 @@ struct TextAccess {
     void (*set)(void* text, std::string_view value) = nullptr;
 };
 
+/// How a value other than a text looks as one: as a key of a map, or as a date.
+struct TextForm {
+    std::string (*write)(const void* value) = nullptr;
+    /// Raises an Error for a text that it refuses.
+    void (*read)(void* value, std::string_view text) = nullptr;
+};
+
 /// One value of an enumeration.
 struct EnumerationValue {
     std::string_view name;
@@ -140,7 +148,8 @@ struct TypeInfo {
     const OptionalAccess* optional = nullptr;
     const ReferenceAccess* reference = nullptr;
     const TextAccess* text = nullptr;
-    const JsonConverter* converter = nullptr;
+    const TextForm* textForm = nullptr;
+    const JsonConverter* converter = nullptr;  ///< general JSON only, unless the kind is Custom
 
     /// Whether a value of this type is also an `other`.
     bool Is(const TypeInfo& other) const;

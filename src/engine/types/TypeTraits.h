@@ -15,6 +15,9 @@
 
 namespace Engine {
 
+struct DateTime;
+struct TimeSpan;
+
 /// Describes types that can't hold a REFLECT macro. Specialise it with `static const TypeInfo& Get()` for a
 /// type from a library or for a template of values.
 template <class T>
@@ -109,6 +112,16 @@ TypeBuilder TypeBuilder::Of(std::string_view name) {
     return builder;
 }
 
+template <class T, auto Write, auto Parse>
+TypeBuilder&& TypeBuilder::Text() && {
+    static const TextForm form{
+        .write = [](const void* value) -> std::string { return (static_cast<const T*>(value)->*Write)(); },
+        .read = [](void* value, std::string_view text) { *static_cast<T*>(value) = Parse(text); },
+    };
+    type.textForm = &form;
+    return std::move(*this);
+}
+
 template <auto Reader, auto Writer>
 TypeBuilder&& TypeBuilder::Property(std::string_view name) && {
     return std::move(*this).AddField([&] {
@@ -187,6 +200,17 @@ struct TypeTraits<std::string> {
     static const TypeInfo& Get();
 };
 
+/// "2026-06-01T12:00:00+03:00": local time with its offset, and a fraction when there is one.
+template <>
+struct TypeTraits<DateTime> {
+    static const TypeInfo& Get();
+};
+/// "11:59:58", as TimeSpan writes itself.
+template <>
+struct TypeTraits<TimeSpan> {
+    static const TypeInfo& Get();
+};
+
 namespace Detail {
 
 template <class L, class E>
@@ -202,7 +226,9 @@ const TypeInfo& ListType() {
             [](void* list, std::size_t count) {
                 L& target = *static_cast<L*>(list);
                 if constexpr (fixed) {
-                    return target.size() == count;
+                    if (target.size() != count) return false;
+                    for (E& element : target) element = E();
+                    return true;
                 } else {
                     target.clear();
                     target.resize(count);
