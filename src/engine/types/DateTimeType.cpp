@@ -20,13 +20,13 @@ public:
     void Expect(char wanted) {
         if (!Skip(wanted)) Refuse();
     }
-    /// An unsigned number of that many digits at most.
+    /// An unsigned number of exactly that many digits.
     std::int64_t Number(std::size_t digits, std::int64_t highest) {
         std::int64_t value = 0;
         const std::string_view part = rest.substr(0, digits);
         const auto [end, error] = std::from_chars(part.data(), part.data() + part.size(), value);
-        if (error != std::errc() || part.starts_with('-') || value > highest) Refuse();
-        rest.remove_prefix(end - part.data());
+        if (error != std::errc() || end != part.data() + digits || part[0] == '-' || value > highest) Refuse();
+        rest.remove_prefix(digits);
         return value;
     }
     /// What stands behind a decimal point, in ticks; further digits than a tick has are dropped.
@@ -106,8 +106,8 @@ TimeSpan ReadSpan(std::string_view text) {
     Scanner scanner(text);
     const bool negative = scanner.Skip('-');
     std::int64_t ticks = 0;
-    if (scanner.Find('.') < scanner.Find(':')) {
-        ticks = scanner.Number(8, 10'675'198) * TimeSpan::TicksPerDay;
+    if (const std::size_t days = scanner.Find('.'); days < scanner.Find(':')) {
+        ticks = scanner.Number(days, 10'675'198) * TimeSpan::TicksPerDay;
         scanner.Expect('.');
     }
     ticks += scanner.TimeOfDay();
