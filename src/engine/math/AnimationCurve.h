@@ -1,0 +1,56 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/types/Reflect.h"
+
+namespace Engine {
+
+struct CurveKey {
+    REFLECT_RECORD(CurveKey, FIELDS(time, value, inSlope, outSlope))
+
+    float time = 0;
+    float value = 0;
+    float inSlope = 0;   ///< value per unit of time, just before the key
+    float outSlope = 0;  ///< and just after it
+};
+
+/// How a curve goes on before its first and after its last key.
+enum class CurveEnd {
+    Hold,      ///< at the value of that key
+    Repeat,    ///< from the other end again
+    PingPong,  ///< back the way it came
+};
+ENUM_NAMES(CurveEnd, Hold, Repeat, PingPong)
+
+/// A value that changes over time, smoothly from key to key. Without keys it is 0.
+class AnimationCurve {
+    REFLECT_RECORD(AnimationCurve, PROPERTY("keys", Keys, SetKeys) FIELDS(before, after))
+
+public:
+    CurveEnd before = CurveEnd::Hold;
+    CurveEnd after = CurveEnd::Hold;
+
+    AnimationCurve() = default;
+    explicit AnimationCurve(std::vector<CurveKey> keys) { SetKeys(std::move(keys)); }
+
+    static AnimationCurve Linear(float startTime, float startValue, float endTime, float endValue);
+    /// Flat at both ends.
+    static AnimationCurve EaseInOut(float startTime, float startValue, float endTime, float endValue);
+
+    float Evaluate(float time) const;
+
+    /// In order of time.
+    const std::vector<CurveKey>& Keys() const { return keys; }
+    void SetKeys(std::vector<CurveKey> keys);
+    /// Adds a key and smooths the slopes there and at its neighbours. False, and no change, when that time has a key.
+    bool Add(float time, float value);
+    void RemoveAt(std::size_t index);
+
+private:
+    void Smooth(std::size_t index);
+
+    std::vector<CurveKey> keys;
+};
+
+}  // namespace Engine
