@@ -1,0 +1,25 @@
+#include "engine/platform/services/CallRecord.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/platform/Files.h"
+
+namespace Engine::Services {
+
+std::filesystem::path CallRecord::File() {
+    return Files::DataFolder() / "services" / "calls.jsonl";
+}
+
+void CallRecord::Add(const char* call, const nlohmann::ordered_json& arguments) {
+    // An earlier run's record would grow for ever.
+    static std::filesystem::path& begun = *new std::filesystem::path();
+    if (begun != File()) {
+        begun = File();
+        std::filesystem::remove(begun);
+    }
+    nlohmann::ordered_json line = {{"call", call}};
+    line.update(arguments);
+    Files::Append(begun, line.dump(-1, ' ', false, nlohmann::ordered_json::error_handler_t::replace) + "\n");
+}
+
+}  // namespace Engine::Services
