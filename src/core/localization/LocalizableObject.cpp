@@ -1,0 +1,7 @@
+#include "core/localization/LocalizableObject.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(LocalizableObject, BASES(Component) FIELDS(textKey))
+
+}  // namespace Vrumble
