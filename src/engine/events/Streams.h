@@ -6,7 +6,7 @@
 
 namespace Engine::Streams {
 
-/// An event with no or one argument.
+/// An event with no or one argument. It has to be alive at every subscription; after its end nothing comes.
 Stream<Unit> From(Event<>& event);
 template <class T>
 Stream<T> From(Event<T>& event) {
@@ -18,13 +18,14 @@ Stream<T> From(Event<T>& event) {
 Stream<Unit> EveryFrame();
 Stream<Unit> EveryLateFrame();
 Stream<Unit> EveryPhysicsStep();
-/// Counts 0, 1, 2… in every n-th frame.
+/// Counts 0, 1, 2… in every n-th frame, first n frames after this one.
 Stream<std::int64_t> EveryNthFrame(int n);
 Stream<Unit> NextFrame();
+/// Once, that many frames after this one.
 Stream<Unit> AfterFrames(int count);
 
 enum class Clocked { GameTime, RealTime };
-/// Once, after that time.
+/// Once, after that time. One of 0 seconds comes with the next timers' turn, which may be in this frame.
 Stream<Unit> Timer(double seconds, Clocked clock = Clocked::GameTime);
 /// Counts 0, 1, 2…: first after one period, the next period counting from the frame that sent; every frame for 0.
 Stream<std::int64_t> Interval(double seconds, Clocked clock = Clocked::GameTime);
@@ -32,19 +33,19 @@ Stream<std::int64_t> Interval(double seconds, Clocked clock = Clocked::GameTime)
 Stream<Unit> At(DateTime local);
 
 /// Runs a routine anew for each subscriber; sends once when it ends. Disposing stops it.
-Stream<Unit> FromRoutine(std::function<Routine()> make);
+Stream<Unit> FromRoutine(std::function<Routine()> make, FirstStep firstStep = FirstStep::AtOnce);
 
 /// The value at once, then whenever a frame finds it changed.
 template <class T>
 Stream<T> Changes(std::function<T()> read) {
     return Stream<T>([read](Observer<T> observer) {
-        auto last = std::make_shared<T>(read());
-        observer.next(*last);
-        return EveryFrame().Subscribe([read, last, next = observer.next](Unit) {
+        T first = read();
+        observer.next(first);
+        return EveryFrame().Subscribe([read, last = std::move(first), next = observer.next](Unit) mutable {
             T value = read();
-            if (value == *last) return;
-            *last = value;
-            next(value);
+            if (value == last) return;
+            last = value;
+            next(std::move(value));
         });
     });
 }
@@ -52,13 +53,12 @@ Stream<T> Changes(std::function<T()> read) {
 template <class T>
 Stream<T> Return(T value) {
     return Stream<T>([value](Observer<T> observer) {
-        if (observer.next) observer.next(value);
-        if (observer.completed) observer.completed();
+        Detail::SendLast<T>(observer, value);
         return Disposable();
     });
 }
 
-/// Sends once when all of them have completed.
+/// Sends once when all of them have completed; fails with the first that fails.
 Stream<Unit> WhenAll(std::vector<Stream<Unit>> streams);
 
 }  // namespace Engine::Streams

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <coroutine>
+#include <cstdint>
 #include <exception>
 #include <functional>
 #include <memory>
@@ -36,6 +37,7 @@ public:
 
 private:
     friend class RoutineRunner;
+    friend class Wait;
     explicit Routine(Coroutine coroutine) : coroutine(coroutine) {}
 
     Coroutine coroutine;
@@ -46,7 +48,8 @@ class RoutineHandle {
 public:
     RoutineHandle() = default;
     bool IsRunning() const;
-    /// The routine goes no further. One that stops itself is taken apart once its current step has returned.
+    /// The routine goes no further than its next wait. One that stops itself is taken apart once its current step
+    /// has returned.
     void Stop();
 
 private:
@@ -54,8 +57,11 @@ private:
     std::uint64_t id = 0;
 };
 
-/// Runs a routine that belongs to no component. It goes on through scene changes.
-RoutineHandle RunRoutine(Routine routine);
+enum class FirstStep { AtOnce, NextFrame };
+
+/// Runs a routine that belongs to no component. It goes on through scene changes. `ended` is called when it has
+/// come to its end, not when it was stopped or an exception ended it.
+RoutineHandle RunRoutine(Routine routine, FirstStep firstStep = FirstStep::AtOnce, std::function<void()> ended = {});
 
 /// What a routine waits for with `co_await`.
 class Wait {
@@ -69,6 +75,7 @@ public:
     bool await_ready() const noexcept { return false; }
     /// A nested routine that ends at once, or a condition that holds already, doesn't cost a frame.
     bool await_suspend(Engine::Routine::Coroutine coroutine);
+    /// Raises what ended the nested routine.
     void await_resume();
 
 private:
@@ -77,7 +84,7 @@ private:
     double seconds = 0;
     std::function<bool()> condition;
     Engine::Routine routine;
-    std::exception_ptr failure;  ///< of the nested routine; raised again in the one that waits
+    std::exception_ptr failure;  ///< of the condition; raised again in the routine
 };
 
 inline Wait NextFrame() {
