@@ -6,9 +6,11 @@
 #include "core/storage/CustomPrefs.h"
 #include "core/storage/DocumentsSaveLoader.h"
 #include "core/storage/JsonSaveLoadable.h"
+#include "core/storage/LegacySupport.h"
 #include "core/storage/SaveLoader.h"
 #include "engine/base/Error.h"
 #include "engine/platform/Console.h"
+#include "engine/platform/services/CallRecord.h"
 #include "engine/types/Json.h"
 
 using namespace Vrumble;
@@ -179,6 +181,13 @@ TEST_F(Registry, StartsEmptyWhenItsFileIsDamaged) {
     CustomPrefs::SetInt("a", 2);
     EXPECT_EQ(Stored().GetInt("a"), 2);
     EXPECT_EQ(Names().size(), 2u);
+}
+
+TEST_F(SaveFiles, ReadScoresUnderTheirOldNames) {
+    std::map<std::string, std::int64_t> score{{"DestroyCops", 3}, {"kill.cop", 1}, {"PlayGames", 2}, {"own", 5}};
+    LegacySupport::Score::TranslateOldTypesToNew(score);
+    EXPECT_THAT(score, ElementsAre(Pair("kill.cop", 3), Pair("own", 5), Pair("play.game", 2)));
+    EXPECT_THAT(Files::Read(Services::CallRecord::File()).value_or(""), HasSubstr("\"DestroyCops\""));
 }
 
 TEST_F(SaveFiles, KeepConfigsUnderTypedNames) {

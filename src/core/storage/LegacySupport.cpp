@@ -1,10 +1,11 @@
 #include "core/storage/LegacySupport.h"
 
+#include "engine/platform/services/Analytics.h"
+
 namespace Vrumble {
 
-Event<const std::string&>& LegacySupport::PropertyRetired() {
-    static auto& retired = *new Event<const std::string&>();
-    return retired;
+void LegacySupport::UnsetAmplitudeProperty(const std::string& oldName) {
+    Services::Analytics::Current().UnsetUserProperty(oldName);
 }
 
 }  // namespace Vrumble

@@ -3,7 +3,6 @@
 #include <string>
 
 #include "core/Vrumble.h"
-#include "engine/events/Event.h"
 
 namespace Vrumble {
 
@@ -37,13 +36,13 @@ public:
                 const auto count = found->second;
                 score.erase(found);
                 score[newName] = count;
-                PropertyRetired().Raise(oldName);
+                UnsetAmplitudeProperty(oldName);
             }
         }
     };
 
-    /// An old name that analytics, which listens, no longer keeps as the player's property.
-    static Event<const std::string&>& PropertyRetired();
+    /// The player's property of that old name leaves the analytics.
+    static void UnsetAmplitudeProperty(const std::string& oldName);
 };
 
 }  // namespace Vrumble

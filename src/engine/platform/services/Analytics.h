@@ -11,6 +11,7 @@ public:
     virtual void SendEvent(const std::string& name, const Values& parameters) = 0;
     virtual void SetUserProperty(const std::string& name, const Value& value) = 0;
     virtual void AddToUserProperty(const std::string& name, double amount) = 0;
+    virtual void UnsetUserProperty(const std::string& name) = 0;
 
     /// The name under which the service knows this device.
     virtual std::string DeviceId() = 0;

@@ -52,6 +52,9 @@ class RecordedAnalytics final : public Analytics {
     void AddToUserProperty(const std::string& name, double amount) override {
         Add("Analytics.AddToUserProperty", {{"name", name}, {"amount", amount}});
     }
+    void UnsetUserProperty(const std::string& name) override {
+        Add("Analytics.UnsetUserProperty", {{"name", name}});
+    }
     std::string DeviceId() override { return Device::Current().id; }
     std::int64_t SessionId() override { return session; }
 

@@ -1,0 +1,12 @@
+#include "core/tables/CurveHolder.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(CurveHolder, BASES(ScriptableSettings<>) FIELDS(curves))
+
+const std::map<std::string, AnimationCurve>& CurveHolder::CurvesDict() {
+    if (!dict) InitDict();
+    return *dict;
+}
+
+}  // namespace Vrumble

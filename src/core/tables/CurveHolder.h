@@ -1,0 +1,28 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "core/settings/ScriptableSettings.h"
+#include "core/tables/NamedCurve.h"
+
+namespace Vrumble {
+
+/// Curves that a designer keeps together.
+class CurveHolder : public ScriptableSettings<> {
+public:
+    DECLARE_TYPE(CurveHolder)
+
+    /// By name, as the curves were when it was first read or `InitDict` last ran.
+    const std::map<std::string, AnimationCurve>& CurvesDict();
+    void InitDict() { dict = NamedCurve::ToDictionary(curves); }
+    bool HasNameDublicates() { return CurvesDict().size() < curves.size(); }
+
+private:
+    std::vector<NamedCurve> curves;
+    std::optional<std::map<std::string, AnimationCurve>> dict;
+};
+
+}  // namespace Vrumble
