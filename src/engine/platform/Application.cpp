@@ -1,13 +1,12 @@
 #include "engine/platform/Application.h"
 
-#include <atomic>
-
 namespace Engine {
 namespace {
 
 struct State {
     std::string version = "0";
     bool isDeveloperBuild = false;
+    bool isQuitRequested = false;
     Event<bool> focusChanged;
     Event<bool> pauseChanged;
     Event<> memoryLow;
@@ -18,10 +17,6 @@ State& Current() {
     static auto& state = *new State();
     return state;
 }
-
-// Signal handlers ask to quit, too.
-std::atomic<bool> quitRequested = false;
-static_assert(std::atomic<bool>::is_always_lock_free);
 
 }  // namespace
 
@@ -58,11 +53,11 @@ Event<>& Application::Quitting() {
 }
 
 void Application::Quit() {
-    quitRequested = true;
+    Current().isQuitRequested = true;
 }
 
 bool Application::IsQuitRequested() {
-    return quitRequested;
+    return Current().isQuitRequested;
 }
 
 }  // namespace Engine

@@ -1,0 +1,106 @@
+#include "engine/platform/Window.h"
+
+#include <GLES3/gl3.h>
+#include <SDL.h>
+#include <dlfcn.h>
+
+#include "engine/base/Error.h"
+#include "engine/platform/Application.h"
+#include "engine/platform/Display.h"
+#include "engine/time/Frame.h"
+
+namespace Engine {
+namespace {
+
+[[noreturn]] void Fail(const char* action) {
+    throw NotSupportedError(std::string("can't ") + action + ": " + ::SDL_GetError());
+}
+
+void TakeSizeOf(SDL_Window* window) {
+    int width = 0;
+    int height = 0;
+    ::SDL_GL_GetDrawableSize(window, &width, &height);
+    Display::SetSize(width, height);
+}
+
+}  // namespace
+
+Window::Window(const std::string& title, int width, int height) {
+    ::SDL_SetMainReady();
+    if (::SDL_Init(SDL_INIT_VIDEO) != 0) Fail("use the display");
+    isOffscreen = std::string_view(::SDL_GetCurrentVideoDriver()) == "offscreen";
+    // The processor draws then, and shall do so beside the game's own work.
+    if (isOffscreen) ::setenv("mesa_glthread", "true", 0);
+
+    ::SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    ::SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    ::SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    constexpr Uint32 Flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    window = ::SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, Flags);
+    if (!window) Fail("open a window");
+    context = ::SDL_GL_CreateContext(static_cast<SDL_Window*>(window));
+    if (!context) Fail("draw with OpenGL ES 3");
+#ifdef __SANITIZE_ADDRESS__
+    // What a driver keeps looks like a leak once it has been unloaded.
+    ::dlopen("swrast_dri.so", RTLD_NOW | RTLD_NOLOAD | RTLD_NODELETE);
+#endif
+    TakeSizeOf(static_cast<SDL_Window*>(window));
+
+    subscriptions.Add(Frame::At(Phase::Input).Subscribe([this] { ReadEvents(); }));
+    subscriptions.Add(Frame::At(Phase::Draw).Subscribe([this] { Clear(); }));
+    subscriptions.Add(Frame::At(Phase::EndOfFrame).Subscribe([this] { Show(); }));
+}
+
+Window::~Window() {
+    subscriptions.Dispose();
+    ::SDL_GL_DeleteContext(context);
+    ::SDL_DestroyWindow(static_cast<SDL_Window*>(window));
+    ::SDL_Quit();
+}
+
+double Window::FrameRateLimit() const {
+    const int picturesPerFrame = Display::VerticalSync();
+    if (picturesPerFrame <= 0) return Display::TargetFrameRate();
+    return isOffscreen ? 60.0 / picturesPerFrame : 0;
+}
+
+void Window::ReadEvents() {
+    SDL_Event event;
+    while (::SDL_PollEvent(&event)) {
+        switch (event.type) {
+            case SDL_QUIT:  // the window was closed, or a signal asked for the end
+                Application::Quit();
+                break;
+            case SDL_APP_LOWMEMORY:
+                Application::MemoryLow().RaiseGuarded();
+                break;
+            case SDL_APP_DIDENTERBACKGROUND:
+                Application::PauseChanged().RaiseGuarded(true);
+                break;
+            case SDL_APP_WILLENTERFOREGROUND:
+                Application::PauseChanged().RaiseGuarded(false);
+                break;
+            case SDL_WINDOWEVENT:
+                if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Application::FocusChanged().RaiseGuarded(true);
+                if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Application::FocusChanged().RaiseGuarded(false);
+                if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) TakeSizeOf(static_cast<SDL_Window*>(window));
+                break;
+        }
+    }
+}
+
+void Window::Clear() {
+    ::glViewport(0, 0, Display::Width(), Display::Height());
+    ::glClearColor(background.r, background.g, background.b, background.a);
+    ::glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+}
+
+void Window::Show() {
+    if (verticalSync != Display::VerticalSync()) {
+        verticalSync = Display::VerticalSync();
+        ::SDL_GL_SetSwapInterval(verticalSync);
+    }
+    ::SDL_GL_SwapWindow(static_cast<SDL_Window*>(window));
+}
+
+}  // namespace Engine

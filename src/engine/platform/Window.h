@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+
+#include "engine/events/Disposable.h"
+#include "engine/math/Color.h"
+
+namespace Engine {
+
+/// The window that the game is drawn into; without a display, a picture in memory. Every frame begins with what the
+/// system has to tell and ends with the picture being shown.
+class Window {
+public:
+    /// Raises NotSupportedError when nothing can be drawn on this machine.
+    Window(const std::string& title, int width, int height);
+    ~Window();
+    Window(const Window&) = delete;
+    Window& operator=(const Window&) = delete;
+
+    /// Frames a second that the loop has to keep to by itself; 0 when the display makes it wait.
+    double FrameRateLimit() const;
+
+    /// Where nothing is drawn.
+    Color background{0.09f, 0.1f, 0.14f, 1};
+
+private:
+    void ReadEvents();
+    void Clear();
+    void Show();
+
+    void* window = nullptr;
+    void* context = nullptr;
+    bool isOffscreen = false;
+    int verticalSync = -1;
+    DisposableSet subscriptions;
+};
+
+}  // namespace Engine

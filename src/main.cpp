@@ -1,0 +1,99 @@
+#include <malloc.h>
+
+#include <charconv>
+#include <cstdio>
+#include <cstdlib>
+#include <limits>
+#include <string_view>
+
+#include "engine/platform/Application.h"
+#include "engine/platform/Console.h"
+#include "engine/platform/FrameLimiter.h"
+#include "engine/platform/Window.h"
+#include "engine/scene/Scenes.h"
+#include "engine/time/Frame.h"
+#include "engine/time/Stopwatch.h"
+
+using namespace Engine;
+
+namespace {
+
+constexpr const char* Help =
+    "Vrumble, a car-combat game.\n"
+    "  --seconds N   play for that long, tell how it went, and fail when anything went wrong\n"
+    "  --developer   turn on what only developers should see\n";
+
+struct Options {
+    double seconds = 0;  ///< 0: until the player quits
+    bool developer = false;
+};
+
+[[noreturn]] void Exit(int code, const char* reason) {
+    std::fputs(reason, code == 0 ? stdout : stderr);
+    std::exit(code);
+}
+
+Options ReadOptions(int count, char** arguments) {
+    Options options;
+    for (int i = 1; i < count; ++i) {
+        const std::string_view option = arguments[i];
+        if (option == "--developer") {
+            options.developer = true;
+        } else if (option == "--seconds" && i + 1 < count) {
+            const std::string_view value = arguments[++i];
+            const auto end = value.data() + value.size();
+            if (std::from_chars(value.data(), end, options.seconds).ptr != end || !(options.seconds > 0))
+                Exit(2, "--seconds needs a number above 0\n");
+        } else {
+            Exit(option == "--help" ? 0 : 2, Help);
+        }
+    }
+    return options;
+}
+
+/// The software renderer gives its memory back in every frame, and takes it again in the next. Keeping it is faster.
+void KeepFreedMemory() {
+    ::mallopt(M_TRIM_THRESHOLD, 1 << 30);
+    ::mallopt(M_MMAP_THRESHOLD, 32 << 20);
+    ::mallopt(M_TOP_PAD, 64 << 20);
+}
+
+/// Returns whether all went well.
+bool Play(const Options& options) {
+    int failures = 0;
+    DisposableSet listening;
+    listening.Add(Console::Written().Subscribe([&](const Console::Message& message) {
+        failures += message.type != LogType::Log && message.type != LogType::Warning;
+    }));
+
+    Window window("Vrumble", 1280, 720);
+    Scenes::Load(0);
+
+    Stopwatch played;
+    played.Start();
+    FrameLimiter limiter;
+    int frames = 0;
+    const double milliseconds = options.seconds > 0 ? options.seconds * 1000 : std::numeric_limits<double>::infinity();
+    for (; !Application::IsQuitRequested() && played.ElapsedMilliseconds() < milliseconds; ++frames)
+        Frame::Run(limiter.Wait(window.FrameRateLimit()));
+    Application::Quitting().RaiseGuarded();
+
+    if (options.seconds > 0)
+        std::printf("played %.1f s: %d frames, %d errors\n", played.ElapsedMilliseconds() / 1000, frames, failures);
+    return options.seconds == 0 || failures == 0;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    KeepFreedMemory();
+    const Options options = ReadOptions(count, arguments);
+    Application::SetVersion(VRUMBLE_VERSION);
+    Application::SetDeveloperBuild(options.developer);
+    try {
+        return Play(options) ? EXIT_SUCCESS : EXIT_FAILURE;
+    } catch (...) {
+        Console::Exception(std::current_exception());
+        return EXIT_FAILURE;
+    }
+}
