@@ -14,7 +14,7 @@ namespace Engine {
 /// A value on its way into a text. It refers to what it was made from.
 class FormatArgument {
 public:
-    FormatArgument(bool value) : value(std::string_view(value ? "True" : "False")) {}
+    FormatArgument(std::same_as<bool> auto value) : value(std::string_view(value ? "True" : "False")) {}
     template <class T>
     requires(std::is_arithmetic_v<T> && !std::same_as<T, bool> && !std::same_as<T, char>) FormatArgument(T value)
         : value(Number(value)) {}

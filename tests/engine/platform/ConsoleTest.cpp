@@ -10,11 +10,12 @@ namespace {
 
 TEST(Console, TellsSubscribersOncePerMessage) {
     std::vector<std::string> heard;
-    Console::Written().Subscribe([&](const Console::Message& message) {
+    DisposableSet subscriptions;
+    subscriptions.Add(Console::Written().Subscribe([&](const Console::Message& message) {
         heard.push_back(message.text);
         Console::Log("an echo");
         throw InvalidOperationError("the subscriber fails");
-    });
+    }));
     Console::Warning("first");
     Console::Log("second");
     EXPECT_EQ(heard, (std::vector<std::string>{"first", "second"}));
@@ -22,7 +23,8 @@ TEST(Console, TellsSubscribersOncePerMessage) {
 
 TEST(Console, NamesWhatFailedAndWhere) {
     Console::Message heard;
-    Console::Written().Subscribe([&](const Console::Message& message) { heard = message; });
+    DisposableSet subscriptions;
+    subscriptions.Add(Console::Written().Subscribe([&](const Console::Message& message) { heard = message; }));
 
     Guarded([] {
         try {
