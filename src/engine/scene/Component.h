@@ -1,6 +1,6 @@
 #pragma once
 
-#include <vector>
+#include <cstdint>
 
 #include "engine/events/Disposable.h"
 #include "engine/scene/Object.h"
@@ -39,8 +39,8 @@ public:
 
     bool IsEnabled() const { return enabled; }
     void SetEnabled(bool value);
-    /// Enabled, and its object active in the hierarchy.
-    bool IsActive() const;
+    /// Created, enabled, and its object active in the hierarchy.
+    bool IsActive() const { return active; }
 
     /// Look-ups begin with the own object. Include SceneObject.h to use them.
     template <class T>
@@ -81,9 +81,12 @@ private:
 
     SceneObject* owner = nullptr;
     DisposableSet owned;
+    std::uint32_t steps[3] = {};  ///< places in the lists of physics, frame and late hooks, plus one
     bool enabled = true;
     bool active = false;  ///< OnEnable has run, OnDisable has not
+    bool awaitsStart = false;
     bool started = false;
+    bool hasRoutines = false;
     Stage stage = Stage::Made;
 };
 

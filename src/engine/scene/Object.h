@@ -36,6 +36,8 @@ protected:
     void Expire();
 
 private:
+    friend class Lifecycle;
+
     ObjectId id;
 };
 

@@ -20,7 +20,6 @@ public:
 
     /// A new active object, at the root of the active scene or under the parent with an untouched local place.
     static SceneObject* Create(std::string name, Transform* parent = nullptr);
-    ~SceneObject() override;
 
     const std::string& Name() const override { return name; }
     void SetName(std::string value) override { name = std::move(value); }
@@ -37,9 +36,12 @@ public:
     bool IsActive() const { return activeInHierarchy; }
     void SetActive(bool value);
 
+    /// At the end of the frame; for designer-bound calls.
+    void Destroy();
+
     /// Null for a template.
-    Scene* GetScene() const;
-    bool IsTemplate() const { return GetScene() == nullptr; }
+    Scene* GetScene() const { return scene; }
+    bool IsTemplate() const { return scene == nullptr; }
     Transform& GetTransform() const { return *transform; }
 
     /// Creates the component and runs its creation hook before it returns.
@@ -66,9 +68,6 @@ public:
     template <class T>
     T* GetInParents() const;
 
-    /// Calls the operation on the first component that offers it under that name. False when none does.
-    bool Call(std::string_view operation);
-
     /// Raised once, when the object is destroyed, also by the end of its scene.
     Event<>& Destroyed();
 
@@ -76,22 +75,21 @@ private:
     friend class Lifecycle;
     friend class Transform;
 
-    explicit SceneObject(std::string name, const TypeInfo* transformType = nullptr);
+    explicit SceneObject(std::string name);
 
     template <class Visit>
     static bool Walk(const SceneObject& object, bool inactiveToo, Visit&& visit);
 
     std::string name;
     std::string tag = "Untagged";
-    std::vector<Component*> components;  ///< owned
-    Transform* transform = nullptr;      ///< the first component
+    std::vector<Component*> components;
+    Transform* transform = nullptr;  ///< the first component
     Scene* scene = nullptr;
     std::unique_ptr<Event<>> destroyed;
     std::unique_ptr<Event<SceneObject&>> layerChanged;
     std::uint8_t layer = 0;
     bool activeSelf = true;
     bool activeInHierarchy = false;
-    bool doomed = false;  ///< waits for the end of the frame
 };
 
 /// Where a copy goes. Without a parent it becomes a root of the active scene.

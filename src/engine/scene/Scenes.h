@@ -51,6 +51,9 @@ public:
     static const std::vector<Scene*>& Open();
     static Scene* Find(std::string_view name);
 
+    /// The active scene; an empty one is opened when there is none.
+    static Scene& ActiveOrNew();
+
     /// An empty scene made in code, open at once. Tests use it.
     static Scene* Create(std::string name);
 
@@ -66,6 +69,16 @@ public:
     static Event<Scene&, LoadMode>& Loaded();
     /// Tells the build index, after the scene's objects are gone.
     static Event<int>& Unloaded();
+
+private:
+    friend class Frame;
+
+    /// Takes the pending loads and unloads a step further.
+    static void Proceed();
+    /// The open scenes, and the one that keeps what outlives them.
+    static std::vector<Scene*> Searched();
+    static void Activate(Scene& scene, const std::vector<SceneObject*>& roots, LoadMode mode);
+    static void Close(Scene& scene);
 };
 
 }  // namespace Engine
@@ -76,7 +89,7 @@ namespace Engine {
 
 template <class T>
 T* Scenes::FindFirst(bool inactiveToo) {
-    for (const Scene* scene : Open())
+    for (const Scene* scene : Searched())
         for (const SceneObject* root : scene->Roots())
             if (T* found = root->GetInChildren<T>(inactiveToo)) return found;
     return nullptr;
@@ -85,7 +98,7 @@ T* Scenes::FindFirst(bool inactiveToo) {
 template <class T>
 std::vector<T*> Scenes::FindAll(bool inactiveToo) {
     std::vector<T*> result;
-    for (const Scene* scene : Open())
+    for (const Scene* scene : Searched())
         for (const SceneObject* root : scene->Roots())
             for (T* found : root->GetAllInChildren<T>(inactiveToo)) result.push_back(found);
     return result;

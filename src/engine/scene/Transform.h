@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+#include <string_view>
 #include <vector>
 
 #include "engine/math/Quaternion.h"
@@ -79,7 +81,8 @@ public:
     /// The child of that name, or at that path ("Body/Wheels"), or null.
     Transform* Find(std::string_view path) const;
 
-    /// Grows whenever the world place may have changed.
+    /// Grows when the world place changes after somebody has read it. Whoever follows an object compares this
+    /// and reads the place when it differs.
     std::uint32_t ChangeCount() const { return changeCount; }
 
 private:

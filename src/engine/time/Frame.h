@@ -18,13 +18,13 @@ enum class Phase {
 /// The main loop, one frame at a time. One thread runs everything.
 class Frame {
 public:
-    /// Runs a whole frame that began the given seconds after the last one; physics steps catch up with game time.
+    /// Runs a whole frame that begins the given seconds after the last one; physics steps catch up with game time.
     static void Run(double realSeconds);
 
     /// Raised in every frame (`PhysicsStep`: in every step). What a subscriber throws goes to the console.
     static Event<>& At(Phase phase);
 
-    /// At most this much real time counts for one frame, so that a stall doesn't turn into a leap.
+    /// The program passes at most this much, so that a stall doesn't turn into a leap.
     static constexpr double LongestSeconds = 1.0 / 3;
 };
 

@@ -121,6 +121,7 @@ TypeBuilder&& TypeBuilder::CreationOrder(int order) && {
 
 TypeBuilder&& TypeBuilder::AddBase(BaseInfo base) && {
     type.bases.push_back(base);
+    if (type.creationOrder == 0) type.creationOrder = base.type().creationOrder;
     return std::move(*this);
 }
 

@@ -1,0 +1,67 @@
+#include "engine/scene/Object.h"
+
+#include <string>
+#include <vector>
+
+#include "engine/base/Error.h"
+#include "engine/scene/Handle.h"
+
+namespace Engine {
+namespace {
+
+struct Registry {
+    std::vector<ObjectId> ids;  ///< by slot; 0 where nobody lives
+    std::vector<std::uint32_t> freeSlots;
+    ObjectId serial = 0;
+};
+
+Registry& Objects() {
+    static auto& registry = *new Registry();
+    return registry;
+}
+
+constexpr int slotBits = 24;
+static_assert(Detail::slotMask == (ObjectId(1) << slotBits) - 1);
+
+}  // namespace
+
+namespace Detail {
+
+const ObjectId* liveIds = nullptr;
+
+void RaiseMissing(const char* typeName) {
+    throw NullReferenceError(std::string("the object behind a handle is gone (") + typeName + ")");
+}
+
+}  // namespace Detail
+
+Object::Object() {
+    Registry& objects = Objects();
+    std::uint32_t slot;
+    if (objects.freeSlots.empty()) {
+        slot = static_cast<std::uint32_t>(objects.ids.size());
+        if (slot > Detail::slotMask) throw InvalidOperationError("too many living objects");
+        objects.ids.push_back(0);
+        Detail::liveIds = objects.ids.data();
+    } else {
+        slot = objects.freeSlots.back();
+        objects.freeSlots.pop_back();
+    }
+    id = ++objects.serial << slotBits | slot;
+    objects.ids[slot] = id;
+}
+
+Object::~Object() {
+    Expire();
+}
+
+void Object::Expire() {
+    if (id == 0) return;
+    Registry& objects = Objects();
+    const auto slot = static_cast<std::uint32_t>(id & Detail::slotMask);
+    objects.ids[slot] = 0;
+    objects.freeSlots.push_back(slot);
+    id = 0;
+}
+
+}  // namespace Engine

@@ -1,0 +1,58 @@
+#include "engine/time/Frame.h"
+
+#include "engine/base/Error.h"
+#include "engine/scene/Lifecycle.h"
+#include "engine/scene/Scenes.h"
+#include "engine/time/Time.h"
+
+namespace Engine {
+namespace {
+
+constexpr int phaseCount = static_cast<int>(Phase::EndOfFrame) + 1;
+
+bool isRunning = false;
+double physicsTime = 0;  ///< game time that the physics steps have reached
+
+}  // namespace
+
+Event<>& Frame::At(Phase phase) {
+    static auto* phases = new Event<>[phaseCount];
+    return phases[static_cast<int>(phase)];
+}
+
+void Frame::Run(double realSeconds) {
+    if (isRunning) throw InvalidOperationError("a frame can't run inside another");
+    isRunning = true;
+
+    ++Time::frameNumber;
+    Time::realDelta = static_cast<float>(realSeconds);
+    const double gameSeconds = realSeconds * Time::scale;
+    Time::now += gameSeconds;
+    Time::delta = static_cast<float>(gameSeconds);
+
+    At(Phase::Input).RaiseGuarded();
+    Lifecycle::RunStarts();
+    // Half a microsecond of tolerance: sixty frames of 1/60 s make sixty steps whatever the rounding.
+    while (physicsTime + Time::physicsStep <= Time::now + 5e-7) {
+        physicsTime += Time::physicsStep;
+        Time::delta = Time::physicsStep;
+        Lifecycle::RunPhysicsHooks();
+        At(Phase::PhysicsStep).RaiseGuarded();
+        Lifecycle::RunStarts();
+    }
+    Time::delta = static_cast<float>(gameSeconds);
+
+    Lifecycle::RunFrameHooks();
+    At(Phase::Frame).RaiseGuarded();
+    Lifecycle::RunLateHooks();
+    At(Phase::LateFrame).RaiseGuarded();
+    Lifecycle::EndDoomed();
+    Scenes::Proceed();
+    At(Phase::Layout).RaiseGuarded();
+    At(Phase::Draw).RaiseGuarded();
+    At(Phase::EndOfFrame).RaiseGuarded();
+    Lifecycle::Bury();
+    isRunning = false;
+}
+
+}  // namespace Engine
