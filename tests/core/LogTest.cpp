@@ -4,6 +4,7 @@
 
 #include "TemporaryFolder.h"
 #include "engine/base/Error.h"
+#include "engine/platform/Application.h"
 #include "engine/time/Clock.h"
 
 using namespace Vrumble;
@@ -95,6 +96,15 @@ TEST_F(LogTest, AGatheringLogWritesWhenFullWhenReleasedAndAtItsEnd) {
     }
     EXPECT_THAT(Read("missions.log"), HasSubstr("last words\n----------\ninner: released 2 lines from string package "
                                                 "(source destructor)\n"));
+}
+
+TEST_F(LogTest, NothingIsLostWhenTheGameQuits) {
+    Log log("missions");
+    log.SetWriteInstantly(false);
+    log.AddText("before");
+    Application::Quitting().Subscribe([&] { log.AddText("while quitting"); });
+    Application::Quitting().Raise();
+    EXPECT_THAT(Read("missions.log"), AllOf(HasSubstr("before\n"), HasSubstr("while quitting\n")));
 }
 
 TEST_F(LogTest, LinesThatTheDiskRefusesAreKeptForTheNextWrite) {

@@ -2,7 +2,11 @@
 
 #include <unordered_set>
 
+#include "core/base/FirstUse.h"
 #include "engine/base/Error.h"
+#include "engine/base/Format.h"
+#include "engine/platform/Application.h"
+#include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
 #include "engine/time/DateTime.h"
 
@@ -44,23 +48,22 @@ struct Log::Shared {
     std::unordered_set<std::string> engineExceptions;  ///< written already
     std::uint32_t counter = 0;                         ///< of messages in all logs
     bool enableDevLogMode = false;
-    Log* engine = nullptr;  ///< what the console says
+    bool isQuitting = false;  ///< from now on nobody comes back to write what waits
+    Log* engine = nullptr;    ///< what the console says
     Log* main = nullptr;
     Log* web = nullptr;
     Log* ui = nullptr;
     Log* io = nullptr;
 
     void SetUp();
+    /// The number and the time of a message.
+    std::string NextHeader() { return Format("{0}: [{1}] ", counter++, DateTime::Now()); }
     void OnEngineMessage(const Engine::Console::Message& message);
 };
 
 Log::Shared& Log::GetShared() {
-    static Shared* shared = nullptr;
-    if (!shared) {
-        shared = new Shared();
-        shared->SetUp();
-    }
-    return *shared;
+    static constinit FirstUse<Shared> shared;
+    return shared.Get([](Shared& shared) { shared.SetUp(); });
 }
 
 void Log::Shared::SetUp() {
@@ -80,19 +83,28 @@ void Log::Shared::SetUp() {
     Guarded([&] { web = new Log("web"); });
     // The console tells no subscriber about a message written in here, so a failing disk can't make this go in circles.
     Engine::Console::Written().Subscribe([this](const Engine::Console::Message& message) { OnEngineMessage(message); });
+    Application::MemoryLow().Subscribe([this] {
+        if (main) main->AddLines(LogType::Assert, {"WARNING! LOW MEMORY!"});
+    });
+    Application::Quitting().Subscribe([this] {
+        isQuitting = true;
+        ReleaseStatics();
+    });
 }
 
 void Log::Shared::OnEngineMessage(const Engine::Console::Message& message) {
     if (!engine) return;
     if (message.type == LogType::Exception && !engineExceptions.insert(message.text + message.trace).second) return;
-    std::string text =
-        "logtype: " + TypeOf<LogType>().ValueName(std::int64_t(message.type)) + " -- output:\n" + message.text;
+    std::string text = Format("logtype: {0} -- output:\n{1}", message.type, message.text);
     if (message.type != LogType::Log) text += "\nstackTrace:\n" + message.trace;
     engine->AddLines(message.type, {std::move(text)});
 }
 
 Log::Options Log::Options::WithDeviceInfo(std::int64_t maxSize) {
-    return {maxSize, ""};
+    const Device& device = Device::Current();
+    return {maxSize, Format("User ID: {0}\n\nVersion: {1}\n"
+                            "System Memory: {2:0,0} MB;    Graphics Memory: {3:0,0} MB",
+                            device.id, Application::Version(), device.memory, device.graphicsMemory)};
 }
 
 Log::Log(std::string_view name, std::int64_t maxSize) : writer(LogFolder() / (std::string(name) + ".log")) {
@@ -123,12 +135,11 @@ Log::~Log() {
 void Log::AddLines(LogType type, std::vector<std::string> lines) {
     if (lines.empty()) return;
     Shared& shared = GetShared();
-    lines.front().insert(0, std::to_string(shared.counter++) + ": [" + DateTime::Now().ToString() + "] ");
+    lines.front().insert(0, shared.NextHeader());
     AddBatch(lines);
-    if (!shared.main) return;
-    shared.main->AddBatch({std::to_string(shared.counter) + ": " + description + " (" +
-                           TypeOf<LogType>().ValueName(std::int64_t(type)) + ") added to " +
-                           writer.File().filename().string()});
+    if (shared.main)
+        shared.main->AddBatch({Format("{0}: {1} ({2}) added to {3}", shared.counter, description, type,
+                                      writer.File().filename().string())});
 }
 
 void Log::AddText(std::string text) {
@@ -153,7 +164,7 @@ void Log::AddBatch(const std::vector<std::string>& lines) {
 
 void Log::EndBatch() {
     writer.Add("----------");
-    if (writeInstantly) writer.Write("");
+    if (writeInstantly || GetShared().isQuitting) writer.Write("");
 }
 
 void Log::SetWriteInstantly(bool value) {
@@ -169,7 +180,7 @@ void Log::SaveElapsedTime(const std::string& message) {
     const std::int64_t before = GetElapsedTicks();
     const std::int64_t elapsed = GetElapsedTicks();
     const std::int64_t after = GetElapsedTicks();
-    AddText(message + " " + std::to_string(elapsed) + " ticks (погрешность: " + std::to_string(after - before) + ")");
+    AddText(Format("{0} {1:0,0} ticks (погрешность: {2:0,0})", message, elapsed, after - before));
 }
 
 void Log::SaveTimeAndReset(const std::string& message) {
@@ -209,14 +220,16 @@ Log& Log::UI() {
 
 Log& Log::IO() {
     Shared& shared = GetShared();
-    if (!shared.io) shared.io = new Log("io", Options::Create_8KB());
+    if (!shared.io) {
+        const std::string language = TypeOf<SystemLanguage>().ValueName(std::int64_t(Device::Current().language));
+        shared.io = new Log("io", Options::Create_8KB(Format("Current culture: {0} ({0}), parent: ", language)));
+    }
     return *shared.io;
 }
 
 void Log::Main(const std::string& text) {
     Shared& shared = GetShared();
-    if (shared.main)
-        shared.main->AddBatch({std::to_string(shared.counter++) + ": [" + DateTime::Now().ToString() + "] " + text});
+    if (shared.main) shared.main->AddBatch({shared.NextHeader() + text});
 }
 
 void Log::NoteWebInfo(std::string info) {

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <concepts>
+#include <cstdint>
+
+#include "core/Vrumble.h"
+
+namespace Vrumble {
+
+template <class T>
+constexpr T Pow2(T value) {
+    return value * value;
+}
+
+/// Whether every bit of the flag is set.
+template <std::integral T>
+constexpr bool HasFlag(T source, std::type_identity_t<T> flag) {
+    return (source & flag) == flag;
+}
+constexpr std::uint8_t SetFlagTrue(std::uint8_t source, std::uint8_t flag) {
+    return source | flag;
+}
+
+/// A byte has the bits 0 to 7; the others are never set.
+constexpr bool HasBitAt(std::uint8_t source, int pos) {
+    return source >> (pos & 31) & 1;
+}
+constexpr std::uint8_t SetBitAt(std::uint8_t source, int pos, bool value) {
+    const std::uint32_t bit = 1u << (pos & 31);
+    return std::uint8_t(value ? source | bit : source & ~bit);
+}
+
+}  // namespace Vrumble
