@@ -4,6 +4,7 @@
 
 #include "core/collections/CollectionsExtensions.h"
 #include "core/collections/ConvertedList.h"
+#include "core/collections/HashHelper.h"
 #include "core/collections/LinqExtensions.h"
 #include "core/collections/RandomItem.h"
 #include "core/collections/SortedStack.h"
@@ -126,4 +127,13 @@ TEST(ConvertedList, ReadsOneWayAndWritesOnlyWhereThereIsAWayBack) {
     ConvertedList<std::string, int> readable(numbers, toText);
     EXPECT_THROW(readable.Set(0, "5"), InvalidOperationError);
     EXPECT_EQ(readable.IndexOf("1"), -1);
+}
+
+TEST(HashHelper, CapacitiesArePrime) {
+    for (const int min : {0, 4, 7199369, 7199370, 20000000}) {
+        const int prime = HashHelper::GetPrime(min);
+        EXPECT_GE(prime, min);
+        EXPECT_TRUE(HashHelper::IsPrime(prime)) << prime;
+    }
+    EXPECT_FALSE(HashHelper::IsPrime(7199369 * 3));
 }

@@ -105,6 +105,18 @@ TEST(WeightedExtensions, HeavyItemsComeMoreOften) {
     EXPECT_EQ(GetRandomIndex(std::vector<Prize>()), -1);
 }
 
+TEST(Transaction, TheCallbackTakesTheResultOrWhetherItSucceeded) {
+    struct Refusal : ITransaction {
+        void Provide(Observer<TransactionResult> observer) override { observer.next(TransactionResult::Failed); }
+    } refusal;
+    auto result = TransactionResult::Succeed;
+    bool succeeded = true;
+    Provide(refusal, [&](TransactionResult value) { result = value; });
+    Provide(refusal, [&](bool value) { succeeded = value; });
+    EXPECT_EQ(result, TransactionResult::Failed);
+    EXPECT_FALSE(succeeded);
+}
+
 TEST(SplitedInt32, EachHalfKeepsTheOther) {
     SplitedInt32 value(3, 2);
     EXPECT_EQ(value.AsInt32(), 131075);

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "core/Vrumble.h"
+#include "engine/types/Json.h"
+
+namespace Vrumble {
+
+/// Two texts that make one key, each of which can be missing. Files keep it as "first;second".
+struct TwiceString {
+    REFLECT_RECORD(TwiceString, TEXT_FORM(ToString, FromText) CONVERTED_TYPE(JsonConverter()))
+
+    std::optional<std::string> first;
+    std::optional<std::string> second;
+
+    TwiceString() = default;
+    TwiceString(std::optional<std::string> first, std::optional<std::string> second)
+        : first(std::move(first)), second(std::move(second)) {}
+    /// Takes the text apart at its first ";"; without one it is the first part.
+    static TwiceString FromText(std::string_view text);
+
+    /// Both parts without white space around them. A text without ";" is refused, or taken as the first part.
+    static bool TryParse(std::string_view input, TwiceString& value, bool parseSingleValue);
+
+    std::string ToString() const { return GetConcatenated(";"); }
+    std::string GetConcatenated(std::string_view separator = "") const;
+
+    bool operator==(const TwiceString&) const = default;
+    std::size_t GetHashCode() const;
+
+private:
+    static const Engine::JsonConverter& JsonConverter();
+};
+
+}  // namespace Vrumble
+
+template <>
+struct std::hash<Vrumble::TwiceString> {
+    std::size_t operator()(const Vrumble::TwiceString& value) const { return value.GetHashCode(); }
+};
