@@ -125,6 +125,17 @@ TEST_F(LogTest, LinesThatTheDiskRefusesAreKeptForTheNextWrite) {
     EXPECT_THAT(Read("broken.log"), HasSubstr("kept\n"));
 }
 
+TEST_F(LogTest, FoldersAreReported) {
+    Files::Write(folder / "Configs/a/b.json", "");
+    Files::Write(folder / "Configs/c.json", "");
+    Log::ReportAboutAllFilesAtPath(folder / "Configs", "a");
+    Log::ReportAboutAllFilesAtPath(folder / "missing", "a");
+    const std::string configs = (folder / "Configs").string(), missing = (folder / "missing").string();
+    EXPECT_THAT(Read("io.log"),
+                AllOf(HasSubstr("all files in path " + configs + ":\n/a\n---\nfiles in " + configs + "/a:\n/b.json\n"),
+                      HasSubstr("directory " + missing + "/a doesn't exists!\n")));
+}
+
 TEST_F(LogTest, TheConsoleIsLoggedAndEveryFailureOnce) {
     Log::Init();
     Log::Console("hello");

@@ -241,8 +241,9 @@ void Log::IOReport(std::string message) {
 }
 
 void Log::ReportAboutAllFilesAtPath(const fs::path& path, const std::string& interestingDirName) {
+    std::error_code missing;  // an empty report says it, too
     std::string report = "all files in path " + path.string() + ":\n";
-    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(path))
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(path, missing))
         if (entry.is_directory()) report += entry.path().string().substr(path.string().size()) + "\n";
     report += "---\n";
 
@@ -251,7 +252,7 @@ void Log::ReportAboutAllFilesAtPath(const fs::path& path, const std::string& int
         report += "files in " + folder.string() + ":\n";
         std::string separator;
         for (const fs::directory_entry& entry : fs::directory_iterator(folder)) {
-            if (entry.is_directory()) continue;
+            if (entry.is_directory() || !Files::IsListed(entry.path())) continue;
             report += std::exchange(separator, " ,") + "/" + entry.path().filename().string();
         }
     } else {
@@ -269,6 +270,10 @@ void Log::Warning(const std::string& message, std::source_location place) {
 }
 
 void Log::Shout(const std::exception_ptr& error) {
+    Engine::Console::Exception(error);
+}
+
+void Log::Shout(const std::exception& error) {
     Engine::Console::Exception(error);
 }
 

@@ -103,6 +103,7 @@ public:
     /// Texts that are shouted reach nobody; errors reach the console.
     static void Shout(std::string_view) {}
     static void Shout(const std::exception_ptr& error);
+    static void Shout(const std::exception& error);
 
 private:
     struct Shared;
