@@ -3,11 +3,13 @@
 #include <functional>
 
 #include "core/Vrumble.h"
+#include "engine/types/Reflect.h"
 
 namespace Vrumble {
 
 /// What a build is for, as flags.
 enum class BuildType { None = 0, Dev = 1, Release = 2, Everything = 3 };
+ENUM_NAMES(BuildType, None, Dev, Release, Everything)
 
 /// Tells developers' builds from those for players. In the former offers, fuel and bonuses come sooner, and more is
 /// logged and shown.

@@ -6,6 +6,7 @@
 
 #include "core/logs/Log.h"
 #include "engine/base/Error.h"
+#include "engine/base/Format.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/Handle.h"
 
@@ -24,8 +25,7 @@ RequestInitResult AddressableHelper::LoadAssetAsync(const AssetReference& source
                                                     AssetOperation::Callback callback) {
     RequestInitResult result = RequestInitResult::DueError;
     Guarded([&] { result = RequestAssetUnsafe(source, type, std::move(callback)); });
-    Log::UI().AddText("asset reference " + source.Path() + " load request has result " +
-                      TypeOf<RequestInitResult>().ValueName(int(result)));
+    Log::UI().AddText(Format("asset reference {0} load request has result {1}", source.Path(), result));
     return result;
 }
 

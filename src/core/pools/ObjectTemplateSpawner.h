@@ -2,6 +2,8 @@
 
 #include "core/Vrumble.h"
 #include "core/logs/Log.h"
+#include "engine/base/Error.h"
+#include "engine/base/Format.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Vrumble {
@@ -28,7 +30,7 @@ class ObjectTemplateSpawner : public Component, public ITemplateSpawner<T> {
         if (!source) throw NullReferenceError(Name() + " has no template to spawn");
         if (t) return Instantiate(*source, Placement(t->Position() + SpawnOffset(), t->Rotation(), t));
         const Transform* parent = GetTransform().Parent();
-        Log::Console("transform to spawn at " + (parent ? parent->Name() : "") + " / " + Name() + " is null!");
+        Log::Console(Format("transform to spawn at {0} / {1} is null!", parent ? parent->Name() : "", Name()));
         return Instantiate(*source);
     }
 

@@ -7,6 +7,7 @@
 #include "core/pools/ItemSpawner.h"
 #include "core/pools/ItemsContainer.h"
 #include "engine/base/Error.h"
+#include "engine/base/Format.h"
 
 namespace Vrumble {
 
@@ -77,8 +78,8 @@ private:
     }
 
     [[noreturn]] static void RaiseWrongItem(const Component* component) {
-        const std::string name = component ? component->Name() : "nothing";
-        throw ConversionError("Can't cast " + name + " to " + std::string(TypeOf<TItem>().name));
+        throw ConversionError(
+            Format("Can't cast {0} to {1}", component ? component->Name() : "nothing", TypeOf<TItem>().name));
     }
 
     std::unique_ptr<IPoolItemContainer<TItem>> container;

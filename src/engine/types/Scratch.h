@@ -27,7 +27,6 @@ public:
         ::operator delete(memory);
     }
 
-    const TypeInfo& Type() const { return type; }
     void* Get() const { return memory; }
 
 private:

@@ -1,0 +1,40 @@
+#include "app/analytics/EventManager.h"
+
+#include <set>
+
+#include "app/analytics/EventParams.h"
+#include "core/logs/Log.h"
+#include "engine/base/Error.h"
+#include "engine/platform/services/Analytics.h"
+#include "engine/platform/services/AppEvents.h"
+
+namespace Vrumble {
+namespace {
+
+/// Once for each event name.
+void ReportFailure(const EventParams& event) {
+    static auto& erroredArgs = *new std::set<std::string>();
+    static auto& eventLogger = *new Log("analytics_errors", Log::Options::Create_8KB());
+    if (!erroredArgs.insert(event.Name()).second) return;
+    eventLogger.AddLines({event.Name() + " catched NRE. parameters:", event.DictToString()});
+}
+
+}  // namespace
+
+void EventManager::Log(EventParams& event) {
+    try {
+        LogFBEvent(event.Name(), event.ValueToSum(), event.Parameters());
+    } catch (const NullReferenceError&) {
+        ReportFailure(event);
+    }
+    Services::Analytics::Current().SendEvent(event.Name(), event.Parameters());
+    event.InvokeLogAction();
+}
+
+void EventManager::LogFBEvent(const std::string& name, std::optional<float> valueToSum,
+                              const Services::Values& parameters) {
+    auto& service = Services::AppEvents::Current();
+    if (service.IsStarted()) service.SendEvent(name, valueToSum, parameters);
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "core/Vrumble.h"
+#include "engine/platform/services/Service.h"
+
+namespace Vrumble {
+
+class EventParams;
+
+/// Hands events to the services that collect them.
+class EventManager {
+public:
+    /// To the app events, when they are ready, and to the analytics; then the event's own actions run. Doesn't ask
+    /// which build the event is meant for.
+    static void Log(EventParams& event);
+    static void Log(EventParams&& event) { Log(event); }
+
+    /// To the app events alone.
+    static void LogFBEvent(const std::string& name, std::optional<float> valueToSum,
+                           const Services::Values& parameters);
+};
+
+}  // namespace Vrumble

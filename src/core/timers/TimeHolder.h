@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "core/Vrumble.h"
+
+namespace Vrumble::Utils {
+
+/// Adds up measured times.
+class TimeHolder {
+public:
+    void Reset() { *this = TimeHolder(); }
+    /// In milliseconds.
+    void IncreaseTime(double value);
+
+    double Average() const { return time / iterations; }
+    /// Iterations in a millisecond.
+    double Rate() const { return iterations / time; }
+
+    std::string ToString(std::string_view taskName = "") const;
+
+private:
+    double time = 0;       ///< milliseconds
+    double lastValue = 0;  ///< milliseconds; the last one added
+    std::uint32_t iterations = 0;
+};
+
+}  // namespace Vrumble::Utils
