@@ -8,7 +8,7 @@
 #include "engine/events/FrameWork.h"
 #include "engine/events/Timers.h"
 #include "engine/platform/Console.h"
-#include "engine/scene/SceneObject.h"
+#include "engine/scene/Component.h"
 #include "engine/time/Frame.h"
 #include "engine/time/Time.h"
 
@@ -178,12 +178,6 @@ void RoutineRunner::StopAll(ObjectId component) {
     for (auto next = owned.lower_bound({component, 0}); next != owned.end() && next->first == component;
          next = owned.lower_bound({component, 0}))
         Stop(next->second);
-}
-
-void RoutineRunner::StopAllOf(const SceneObject& object) {
-    if (Running().owned.empty()) return;
-    const std::vector<Component*> components = object.Components();
-    for (const Component* component : components) StopAll(component->Id());
 }
 
 void RoutineRunner::Remove(Task& task) {

@@ -9,7 +9,6 @@
 namespace Engine {
 
 class Component;
-class SceneObject;
 
 /// Steps every running routine, in the order they were started.
 class RoutineRunner {
@@ -22,8 +21,6 @@ public:
 
     /// Stops those that the component owns; it may be gone already.
     static void StopAll(ObjectId component);
-    /// Stops those of all the object's own components.
-    static void StopAllOf(const SceneObject& object);
 
 private:
     friend class RoutineHandle;

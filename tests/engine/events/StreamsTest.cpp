@@ -165,9 +165,10 @@ TEST_F(StreamsTest, DisposingInACallbackDropsTheRest) {
 }
 
 TEST_F(StreamsTest, WhatASubscriberThrowsDisturbsNobodyElse) {
-    Streams::EveryFrame().Subscribe([&](Unit) { Throw(); });
-    Streams::EveryLateFrame().Subscribe([&](Unit) { Throw(); });
-    Streams::Interval(0).Subscribe([&](std::int64_t) { Throw(); });
+    DisposableSet owner;
+    owner.Add(Streams::EveryFrame().Subscribe([&](Unit) { Throw(); }));
+    owner.Add(Streams::EveryLateFrame().Subscribe([&](Unit) { Throw(); }));
+    owner.Add(Streams::Interval(0).Subscribe([&](std::int64_t) { Throw(); }));
     Streams::Timer(0).Subscribe({[&](Unit) { Throw(); }, {}, Noting("timer's end")});
     Streams::EveryFrame().Take(2).Subscribe(Notices());
     Streams::Interval(0).Take(2).Subscribe(Notes<std::int64_t>());
