@@ -1,33 +1,49 @@
 #pragma once
 
+#include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/events/Event.h"
 #include "engine/scene/Handle.h"
 
 namespace Engine {
 
+class Scratch;
+
 /// One call that a designer bound to an event: an operation of an object's type table, and its argument.
 class BoundCall {
+    REFLECT_RECORD(BoundCall, FIELDS(target, operation, argumentJson))
 public:
     BoundCall() = default;
     /// Raises DataError when the target's type has no such operation, or the argument doesn't fit it.
-    /// `argumentJson` is plain JSON, "" for none. Static operations take a type name and no target.
+    /// `argumentJson` is plain JSON, "" for none. A static operation has no target and is called "Type.Operation".
     BoundCall(Object* target, std::string operation, std::string argumentJson);
 
     /// Does nothing when the target is gone. The event's own value serves an operation whose argument the designer
-    /// left open.
+    /// left open; an event without one gives the argument's default.
     void Invoke(const TypeInfo* valueType, const void* value) const;
 
     Handle<Object> target;
     std::string operation;
     std::string argumentJson;
+
+private:
+    /// The operation, and the part of the target that declares it. Null when the target is gone.
+    const OperationInfo* Find(void*& object) const;
+    /// Parses the argument unless that is done.
+    const void* Argument(const TypeInfo& type) const;
+
+    mutable std::shared_ptr<const Scratch> argument;  ///< never changed, so copies share it
 };
 
 /// The designer-bound part of an event list; what the type table copies and reads.
 class EventListBase {
 public:
     std::vector<BoundCall> calls;
+
+    /// Walks the calls of any event list.
+    static const ListAccess access;
 
 protected:
     void InvokeCalls(const TypeInfo* valueType, const void* value) const;
@@ -50,9 +66,8 @@ public:
     void RemoveAllListeners() { listeners.RemoveAll(); }
 
     void Invoke(Args... args) const {
-        if constexpr (sizeof...(Args) == 1) {
-            const auto& value = std::get<0>(std::tie(args...));
-            InvokeCalls(&TypeOf<std::remove_cvref_t<decltype(value)>>(), &value);
+        if constexpr (sizeof...(Args) == 1 && (Detail::Described<std::remove_cvref_t<Args>> && ...)) {
+            (InvokeCalls(&TypeOf<std::remove_cvref_t<Args>>(), &args), ...);
         } else {
             InvokeCalls(nullptr, nullptr);
         }
@@ -66,8 +81,8 @@ private:
 template <class... Args>
 struct TypeTraits<EventList<Args...>> {
     static const TypeInfo& Get() {
-        static const TypeInfo type =
-            Detail::MakeType<EventList<Args...>>("event list", TypeKind::EventList, [](TypeInfo&) {});
+        static const TypeInfo type = Detail::MakeType<EventList<Args...>>(
+            "event list", TypeKind::EventList, [](TypeInfo& info) { info.list = &EventListBase::access; });
         return type;
     }
 };

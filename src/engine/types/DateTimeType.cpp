@@ -121,10 +121,8 @@ const TypeInfo& TextualType(std::string_view name) {
         .write = [](const void* value) { return Write(*static_cast<const T*>(value)); },
         .read = [](void* value, std::string_view text) { *static_cast<T*>(value) = Parse(text); },
     };
-    static const TypeInfo type = Detail::MakeType<T>(name, TypeKind::Custom, [](TypeInfo& info) {
-        info.textForm = &form;
-        info.isPlainData = true;
-    });
+    static const TypeInfo type =
+        Detail::MakeType<T>(name, TypeKind::Custom, [](TypeInfo& info) { info.textForm = &form; });
     return type;
 }
 

@@ -27,6 +27,7 @@ public:
         ::operator delete(memory);
     }
 
+    const TypeInfo& Type() const { return type; }
     void* Get() const { return memory; }
 
 private:

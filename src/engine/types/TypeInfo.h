@@ -126,7 +126,7 @@ struct TypeInfo {
     TypeKind kind = TypeKind::Record;
     std::size_t size = 0;
     bool isSigned = false;     ///< integers and enumerations
-    bool isPlainData = false;  ///< copied byte by byte, holds no reference
+    bool isPlainData = false;  ///< may be copied byte by byte
     std::uint32_t hooks = 0;   ///< which per-frame and notice hooks a component type overrides
     int creationOrder = 0;     ///< components of a batch are created in ascending order
 

@@ -36,6 +36,12 @@ concept NamedEnumeration = std::is_enum_v<T> && requires {
     EnumerationType(static_cast<T*>(nullptr));
 };
 
+/// Whether `TypeOf<T>` knows the type.
+template <class T>
+concept Described = Reflected<T> || NamedEnumeration<T> || requires {
+    TypeTraits<T>::Get();
+};
+
 /// A container's or builtin's own description, filled on first use.
 template <class T, class Fill>
 TypeInfo MakeType(std::string_view name, TypeKind kind, Fill&& fill) {
@@ -96,8 +102,7 @@ TypeBuilder TypeBuilder::Of(std::string_view name) {
         type.kind = TypeKind::Enumeration;
         type.isSigned = std::is_signed_v<std::underlying_type_t<T>>;
     }
-    // Only these are sure to hold neither a handle nor a pointer of their own.
-    type.isPlainData = std::is_arithmetic_v<T> || std::is_enum_v<T>;
+    type.isPlainData = std::is_trivially_copyable_v<T>;
     if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>)
         type.construct = [](void* place) { new (place) T(); };
     if constexpr (std::is_destructible_v<T>) type.destroy = [](void* value) { static_cast<T*>(value)->~T(); };
