@@ -4,7 +4,7 @@
 
 #include <stdexcept>
 
-#include "../FrameSteps.h"
+#include "NotesTest.h"
 
 using namespace Engine;
 using testing::HasSubstr;
@@ -12,7 +12,7 @@ using testing::HasSubstr;
 namespace {
 
 /// Notes values as ":value", the end as "." and a failure as "x".
-class StreamsTest : public FrameSteps {
+class StreamsTest : public NotesTest {
 protected:
     template <class T>
     Observer<T> Notes() {

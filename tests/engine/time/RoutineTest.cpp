@@ -4,7 +4,7 @@
 
 #include <stdexcept>
 
-#include "../FrameSteps.h"
+#include "NotesTest.h"
 #include "engine/events/Streams.h"
 
 using namespace Engine;
@@ -12,7 +12,7 @@ using testing::HasSubstr;
 
 namespace {
 
-class RoutineTest : public FrameSteps {
+class RoutineTest : public NotesTest {
 public:
     // Routines get the test as a pointer: it outlives them.
     static Routine Waits(RoutineTest* test) {
@@ -78,6 +78,15 @@ public:
         self->Stop();
         test->Note(self->IsRunning() ? "runs" : "stopped");
         co_await Until([] { return true; });
+        test->Note("never");
+    }
+
+    static Routine Deactivate(RoutineTest* test, Handle<SceneObject> object) {
+        const Witness witness(test);
+        co_await Engine::NextFrame();
+        object->SetActive(false);
+        test->Note("inactive");
+        co_await Engine::NextFrame();
         test->Note("never");
     }
 
@@ -150,6 +159,35 @@ TEST_F(RoutineTest, StoppingOthersInsideAStepIsSafe) {
     }(stopAll));
     Step(3);
     EXPECT_EQ(TakeNotes(), "1before");
+}
+
+class Runner : public Component {
+    REFLECT_CLASS(Runner, BASES(Component))
+};
+
+TEST_F(RoutineTest, AComponentsRoutinesEndWithItOrWithItsObjectsActivity) {
+    Scenes::Create("Test");
+    SceneObject* parent = SceneObject::Create("Parent");
+    SceneObject* object = SceneObject::Create("Child", &parent->GetTransform());
+    const auto run = [&](std::string name) {
+        auto* runner = object->Add<Runner>();
+        runner->Run(Frames(this, std::move(name), 9));
+        return runner;
+    };
+    run("disabled")->SetEnabled(false);
+    Destroy(run("destroyed"));
+    run("stopped")->StopRoutines();
+    Step();
+    EXPECT_EQ(TakeNotes(), "1disabled 1destroyed");
+    Step();
+    EXPECT_EQ(TakeNotes(), "2disabled");
+
+    // One that deactivates the object it runs on.
+    object->Add<Runner>()->Run(Deactivate(this, parent));
+    Step(2);
+    parent->SetActive(true);
+    Step();
+    EXPECT_EQ(TakeNotes(), "3disabled 3inactive 3freed");
 }
 
 TEST_F(RoutineTest, AStreamRunsItsRoutineForEachSubscriber) {

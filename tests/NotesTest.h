@@ -1,35 +1,25 @@
 #pragma once
 
-#include <gtest/gtest.h>
-
 #include <string>
 #include <utility>
 
+#include "GameTest.h"
 #include "engine/platform/Console.h"
-#include "engine/time/Clock.h"
-#include "engine/time/Frame.h"
 #include "engine/time/Time.h"
 
 namespace Engine {
 
-/// Steps whole frames by hand and notes in which of them something happened.
-class FrameSteps : public testing::Test {
+/// Notes in which frame something happened. A frame takes a tenth of a second.
+class NotesTest : public GameTest {
 protected:
-    FrameSteps() {
-        Clock::SetCurrent(&clock);
+    NotesTest() {
+        subscriptions.Add(Console::Written().Subscribe([this](const Console::Message& message) {
+            if (message.type == LogType::Exception) errors += message.text + '\n';
+        }));
         Restart();
     }
-    ~FrameSteps() override {
-        heard.Dispose();
-        Clock::SetCurrent(nullptr);
-    }
 
-    void Step(int frames = 1, double seconds = 0.1) {
-        for (int i = 0; i < frames; ++i) {
-            clock.Advance(seconds);
-            Frame::Run(seconds);
-        }
-    }
+    void Step(int frames = 1) { GameTest::Step(frames, 0.1); }
 
     /// The next frame is number 1.
     void Restart() {
@@ -50,15 +40,11 @@ protected:
     /// The exceptions that reached the console since the last call, one a line.
     std::string TakeErrors() { return std::exchange(errors, {}); }
 
-    ManualClock clock;
-
 private:
     std::int64_t start = 0;
     std::string notes;
     std::string errors;
-    Disposable heard = Console::Written().Subscribe([this](const Console::Message& message) {
-        if (message.type == LogType::Exception) errors += message.text + '\n';
-    });
+    DisposableSet subscriptions;
 };
 
 }  // namespace Engine
