@@ -45,7 +45,8 @@
 /// - TEXT_FORM(ToString, Parse)    lets general JSON use the type as a key of maps: `std::string ToString() const`
 ///                                 and a static `T Parse(std::string_view)`, which raises an Error for a bad text
 /// - CALLS(Open, Close)            operations that designer data may call, with no argument or one; static ones too
-/// - CREATION_ORDER(-10)           components: earlier than the usual 0 when a scene or a copy is created
+/// - CREATION_ORDER(-10)           components: earlier than the usual 0 when a scene or a copy is created; derived
+///                                 classes inherit it
 #define REFLECT_RECORD(Name, ...)                                               \
 public:                                                                         \
     using ThisType = Name;                                                      \

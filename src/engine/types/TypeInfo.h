@@ -128,7 +128,7 @@ struct TypeInfo {
     bool isSigned = false;     ///< integers and enumerations
     bool isPlainData = false;  ///< may be copied byte by byte
     std::uint32_t hooks = 0;   ///< which per-frame and notice hooks a component type overrides
-    int creationOrder = 0;     ///< components of a batch are created in ascending order
+    int creationOrder = 0;     ///< components of a batch are created in ascending order; inherited
 
     void (*construct)(void* place) = nullptr;
     void (*destroy)(void* value) = nullptr;
