@@ -65,7 +65,7 @@ TEST_F(Localization, FallsBackToTheFirstLanguageAndThenToTheKey) {
     EXPECT_THAT(lines, Contains("current lang: Russian (index 1)"));
     EXPECT_THAT(lines, Contains("line with key short has 2 elements instead of 4"));
     EXPECT_THAT(lines, Contains("hasn't localization for key none").Times(1));
-    EXPECT_THAT(Localizer::Categories(), ElementsAre("menu", "", "twice"));
+    EXPECT_THAT(Localizer::Categories(), ElementsAre("menu", ""));
 
     lines.clear();
     std::string text;
@@ -104,11 +104,15 @@ TEST_F(Localization, GivesKeysWithoutATable) {
 
 TEST_F(Localization, CanBeEdited) {
     SetTable("key;English;Russian\nb.x;X;Х\na;A;А");
-    EXPECT_TRUE(Localizer::AddIfNotPresent("Not enough fuel!", " Мало топлива\n", "a.b."));
+    TranslationUnit fuel;
+    fuel.SetEnglish("Not enough fuel!");
+    fuel.SetRussian(" Мало топлива\n");
+    fuel.SetKey("a.b.");
+    EXPECT_TRUE(Localizer::AddIfNotPresent(fuel));
     EXPECT_FALSE(Localizer::AddIfNotPresent("", "", "b.x"));
-    TranslationUnit unit = Localizer::FindOrCreate("b.x");
-    unit.SetCategory("x.b");
-    Localizer::Set(unit);
+    TranslationUnit copy = Localizer::FindOrCreate("b.x");
+    copy.SetCategory("x.b");
+    Localizer::Set(copy);
     EXPECT_THAT(Localizer::ToCSV(),
                 ElementsAre("key;English;Russian", "a;A;А", "a.b.not_enough_fuel;Not enough fuel!;Мало топлива",
                             "b.x;X;Х", "x.b.x;X;Х"));
