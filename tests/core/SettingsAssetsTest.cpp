@@ -3,6 +3,7 @@
 #include "TemporaryFolder.h"
 #include "core/settings/ResourceLoader.h"
 #include "core/settings/ScriptableSettings.h"
+#include "core/tables/CurveHolder.h"
 #include "engine/base/Error.h"
 #include "engine/platform/Console.h"
 
@@ -58,6 +59,16 @@ TEST_F(SettingsAssets, ComeFromTheSettingsFolder) {
     EXPECT_EQ(TankSettings::LoadOrCreate_DevSettings().capacity, 90);
     EXPECT_EQ(TankSettings::LoadOrCreate_ProSettings().capacity, 5);
     EXPECT_EQ(TankSettings::Current().capacity, 9);
+}
+
+TEST_F(SettingsAssets, MayHoldNamedCurves) {
+    Write("Settings/CurveHolder.json", R"({"type": "CurveHolder", "curves": [
+        {"name": "a", "curve": {"keys": [{"time": 0, "value": 1}]}}, {"name": "b"},
+        {"name": "a", "curve": {"keys": [{"time": 0, "value": 2}, {"time": 3, "value": 2}]}}]})");
+    auto& curves = ScriptableSettings<>::LoadOrCreate<CurveHolder>();
+    EXPECT_EQ(curves.CurvesDict().size(), 2u);
+    EXPECT_EQ(curves.CurvesDict().at("a").Evaluate(1), 2);
+    EXPECT_TRUE(curves.HasNameDublicates());
 }
 
 TEST_F(SettingsAssets, GiveWayToTheLastThatOverridesThem) {

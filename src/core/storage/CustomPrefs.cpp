@@ -1,9 +1,8 @@
 #include "core/storage/CustomPrefs.h"
 
-#include <charconv>
-
 #include "core/base/FirstUse.h"
 #include "core/storage/SaveLoader.h"
+#include "engine/base/NumberText.h"
 
 namespace Vrumble {
 
@@ -71,11 +70,7 @@ bool CustomPrefs::RemoveString(const std::string& key) {
 
 std::int64_t CustomPrefs::GetLong(const std::string& name, std::int64_t defaultValue) {
     const std::string text = GetString(name);
-    if (text.empty()) return defaultValue;
-    std::int64_t value = 0;
-    const char* end = text.data() + text.size();
-    const auto [stop, failure] = std::from_chars(text.data(), end, value);
-    return failure == std::errc() && stop == end ? value : 0;
+    return text.empty() ? defaultValue : ParseInteger(text).value_or(0);
 }
 
 bool CustomPrefs::HasLong(const std::string& name) {

@@ -1,16 +1,11 @@
 #include "core/storage/Parsers.h"
 
+#include "engine/base/Text.h"
 #include "engine/platform/Console.h"
 #include "engine/types/Json.h"
 
 namespace Vrumble {
 namespace {
-
-std::string Trimmed(const std::string& text) {
-    constexpr const char* blanks = " \t\r\n\v\f";
-    const std::size_t begin = text.find_first_not_of(blanks);
-    return begin == std::string::npos ? "" : text.substr(begin, text.find_last_not_of(blanks) - begin + 1);
-}
 
 void Parse(void (*read)(std::string_view, const TypeInfo&, void*), const std::string& json, const TypeInfo& type,
            void* value) {
@@ -25,7 +20,7 @@ void Parse(void (*read)(std::string_view, const TypeInfo&, void*), const std::st
 }  // namespace
 
 void Parsers::JsonGeneral(const std::string& json, const TypeInfo& type, void* value) {
-    if (!json.empty()) Parse(&GeneralJson::Read, Trimmed(json), type, value);
+    if (!json.empty()) Parse(&GeneralJson::Read, std::string(Trim(json)), type, value);
 }
 
 void Parsers::JsonPlain(const std::string& json, const TypeInfo& type, void* value) {

@@ -1,17 +1,16 @@
 #include "core/storage/SaveLoader.h"
 
 #include "engine/base/Error.h"
+#include "engine/base/Text.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/Files.h"
 
 namespace Vrumble {
 namespace {
 
-bool HoldsNothing(const std::string& text) {
-    constexpr const char* blanks = " \t\r\n";
-    const std::size_t begin = text.find_first_not_of(blanks);
-    if (begin == std::string::npos) return true;
-    return text.compare(begin, 4, "null") == 0 && text.find_first_not_of(blanks, begin + 4) == std::string::npos;
+bool HoldsNothing(std::string_view text) {
+    const std::string_view content = Trim(text);
+    return content.empty() || content == "null";
 }
 
 }  // namespace

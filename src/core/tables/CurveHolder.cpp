@@ -4,7 +4,7 @@ namespace Vrumble {
 
 DEFINE_TYPE(CurveHolder, BASES(ScriptableSettings<>) FIELDS(curves))
 
-const std::map<std::string, AnimationCurve>& CurveHolder::CurvesDict() {
+const OrderedMap<std::string, AnimationCurve>& CurveHolder::CurvesDict() {
     if (!dict) InitDict();
     return *dict;
 }

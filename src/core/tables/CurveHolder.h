@@ -1,6 +1,5 @@
 #pragma once
 
-#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -16,13 +15,13 @@ public:
     DECLARE_TYPE(CurveHolder)
 
     /// By name, as the curves were when it was first read or `InitDict` last ran.
-    const std::map<std::string, AnimationCurve>& CurvesDict();
+    const OrderedMap<std::string, AnimationCurve>& CurvesDict();
     void InitDict() { dict = NamedCurve::ToDictionary(curves); }
     bool HasNameDublicates() { return CurvesDict().size() < curves.size(); }
 
 private:
     std::vector<NamedCurve> curves;
-    std::optional<std::map<std::string, AnimationCurve>> dict;
+    std::optional<OrderedMap<std::string, AnimationCurve>> dict;
 };
 
 }  // namespace Vrumble

@@ -1,10 +1,10 @@
 #pragma once
 
-#include <map>
 #include <string>
 #include <vector>
 
 #include "core/Vrumble.h"
+#include "core/collections/LinqExtensions.h"
 #include "engine/math/AnimationCurve.h"
 
 namespace Vrumble {
@@ -25,10 +25,8 @@ public:
     float Duration() const { return curve.Keys().empty() ? 0 : curve.Keys().back().time; }
 
     /// Of two with the same name, the later one stays.
-    static std::map<std::string, AnimationCurve> ToDictionary(const std::vector<NamedCurve>& curves) {
-        std::map<std::string, AnimationCurve> result;
-        for (const NamedCurve& curve : curves) result.insert_or_assign(curve.name, curve.curve);
-        return result;
+    static OrderedMap<std::string, AnimationCurve> ToDictionary(const std::vector<NamedCurve>& curves) {
+        return ToDictionaryIgnoreDublicates(curves, &NamedCurve::Name, &NamedCurve::Curve);
     }
 
 private:
