@@ -1,8 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "GameTest.h"
+#include "core/lifetime/Initializable.h"
+#include "core/lifetime/ProviderHelpers.h"
 #include "core/lifetime/SceneLifetimeObject.h"
 #include "core/lifetime/SceneSingleton.h"
+#include "core/lifetime/Singleton.h"
 #include "engine/base/Error.h"
 #include "engine/platform/Console.h"
 
@@ -113,6 +116,52 @@ TEST_F(LifetimeTest, OneInstanceLivesAtATime) {
     auto* third = SceneObject::Create("Third")->Add<Conductor>();
     EXPECT_TRUE(third->isAwake);
     EXPECT_EQ(Conductor::Instance(), third);
+}
+
+class Archive : public Singleton<Archive> {
+public:
+    Archive() { ++made; }
+    inline static int made = 0;
+
+protected:
+    Archive* GetInstance() override {
+        EXPECT_EQ(&Instance(), this) << "also while it is being filled";
+        return made == 1 ? new Archive() : this;
+    }
+};
+
+TEST(Singletons, ChooseTheirInstanceOnce) {
+    Archive& archive = Archive::Instance();
+    EXPECT_EQ(&Archive::Instance(), &archive);
+    EXPECT_EQ(Archive::made, 2);
+}
+
+TEST_F(LifetimeTest, WaitsForAnInitialization) {
+    class Service : public Initializable {
+    public:
+        InitStatus GetInitStatus() const override { return status; }
+        void Initialize(const InitArgs&) override { status = InitStatus::Pending; }
+        InitStatus status = InitStatus::None;
+    } service;
+    const Observer<Initializable*> observer{
+        [this](Initializable*) { notes.push_back("waiting"); }, {}, [this] { notes.push_back("ready"); }};
+    WaitInitialization(service).Subscribe(observer);
+    service.Initialize({});
+    Step();
+    service.status = InitStatus::Initialized;
+    Step(2);
+    EXPECT_THAT(notes, ElementsAre("waiting", "waiting", "ready"));
+    WaitInitialization(service).Subscribe(observer);
+    EXPECT_THAT(notes, ElementsAre("waiting", "waiting", "ready", "ready"));
+}
+
+TEST_F(LifetimeTest, ProvidersGiveWhatHasTheType) {
+    SceneObject* object = SceneObject::Create("Provider");
+    const auto provide = [object](const TypeInfo&) { return object; };
+    EXPECT_EQ(ProviderHelpers::GetMetadata<SceneObject>(provide), object);
+    EXPECT_EQ(ProviderHelpers::GetMetadata<Listener>(provide, true), nullptr);
+    EXPECT_EQ(ProviderHelpers::GetFirstMatch(TypeOf<Transform>(), {nullptr, object, &object->GetTransform()}),
+              &object->GetTransform());
 }
 
 }  // namespace

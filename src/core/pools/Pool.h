@@ -58,8 +58,8 @@ protected:
         : itemsParent(itemsParent),
           container(std::move(container)),
           itemSpawner(std::move(itemSpawner)),
-          isPoolItem(dynamic_cast<const IPoolItem*>(&itemTemplate)),
-          isCustomPoolItem(dynamic_cast<const ICustomPoolItem*>(&itemTemplate)) {
+          isPoolItem(Is<IPoolItem>(itemTemplate)),
+          isCustomPoolItem(Is<ICustomPoolItem>(itemTemplate)) {
         if (!this->itemSpawner) throw MissingArgumentError("Item spawner is NULL!");
         if (!this->container) throw MissingArgumentError("Item container is NULL!");
     }
@@ -71,6 +71,11 @@ protected:
     const Handle<Transform> itemsParent;
 
 private:
+    template <class Interface>
+    static bool Is(const Component& component) {
+        return dynamic_cast<const Interface*>(&component);
+    }
+
     TItem* Take() {
         while (container->Count() > 0)
             if (TItem* item = container->Get()) return item;
