@@ -4,6 +4,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/scene/Lifecycle.h"
+#include "engine/scene/TransformFollower.h"
 
 namespace Engine {
 
@@ -162,6 +163,7 @@ void Transform::Changed() {
     if (!worldKnown) return;
     worldKnown = false;
     ++changeCount;
+    for (TransformFollower* each = followers; each; each = each->next) each->OnMoved();
     for (Transform* child : children) child->Changed();
 }
 

@@ -10,6 +10,8 @@
 
 namespace Engine {
 
+class TransformFollower;
+
 /// A rotation, scale and shift in one: `point` = x·axisX + y·axisY + z·axisZ + origin.
 struct Matrix {
     Vector3 axisX{1, 0, 0};
@@ -82,11 +84,12 @@ public:
     Transform* Find(std::string_view path) const;
 
     /// Grows when the world place changes after somebody has read it. Whoever follows an object compares this
-    /// and reads the place when it differs.
+    /// and reads the place when it differs. A TransformFollower needs no comparing.
     std::uint32_t ChangeCount() const { return changeCount; }
 
 private:
     friend class Lifecycle;
+    friend class TransformFollower;
 
     void Changed();
 
@@ -95,6 +98,7 @@ private:
     Vector3 localPosition;
     Quaternion localRotation;
     Vector3 localScale{1, 1, 1};
+    TransformFollower* followers = nullptr;  ///< the first of a list
     std::uint32_t changeCount = 0;
 
     mutable Matrix worldMatrix;

@@ -38,6 +38,7 @@ void Frame::Run(double realSeconds) {
         Time::delta = Time::physicsStep;
         Lifecycle::RunPhysicsHooks();
         At(Phase::PhysicsStep).RaiseGuarded();
+        At(Phase::Simulation).RaiseGuarded();
         Lifecycle::RunStarts();
     }
     Time::delta = static_cast<float>(gameSeconds);

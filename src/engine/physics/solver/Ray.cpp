@@ -1,0 +1,122 @@
+#include "engine/physics/solver/Ray.h"
+
+#include <BulletCollision/NarrowPhaseCollision/btRaycastCallback.h>
+#include <btBulletCollisionCommon.h>
+
+#include <cmath>
+
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/solver/Convert.h"
+#include "engine/physics/solver/Solid.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Engine {
+namespace {
+
+struct Nearest : btCollisionWorld::RayResultCallback {
+    explicit Nearest(LayerMask layers) : layers(layers) {
+        // The solver's faster test is off by centimetres on large shapes.
+        m_flags = btTriangleRaycastCallback::kF_UseGjkConvexCastRaytest;
+    }
+
+    btScalar addSingleResult(btCollisionWorld::LocalRayResult& result, bool isWorldNormal) override {
+        const btCollisionObject& object = *result.m_collisionObject;
+        const auto& solid = *static_cast<const Solid*>(object.getUserPointer());
+        // Only bodies have several colliders, and then this is the number of the one that was hit.
+        const int part =
+            solid.colliders.size() > 1 && result.m_localShapeInfo ? result.m_localShapeInfo->m_triangleIndex : 0;
+        const btVector3& normal = result.m_hitNormalLocal;
+        Add(solid.colliders[part], result.m_hitFraction,
+            isWorldNormal ? normal : object.getWorldTransform().getBasis() * normal);
+        return m_closestHitFraction;
+    }
+
+    void Add(Collider* hit, float fraction, const btVector3& hitNormal) {
+        if (fraction >= m_closestHitFraction || !(LayerMask(1) << hit->Owner().Layer() & layers)) return;
+        m_closestHitFraction = fraction;
+        collider = hit;
+        normal = hitNormal;
+    }
+
+    LayerMask layers;
+    Collider* collider = nullptr;
+    btVector3 normal;
+};
+
+/// Most things are boxes, and those have an exact answer.
+void CastAtBox(const btCollisionObject& object, Collider* collider, const btVector3& from, const btVector3& to,
+               Nearest& nearest) {
+    const btTransform& place = object.getWorldTransform();
+    const btVector3 half = static_cast<const btBoxShape*>(object.getCollisionShape())->getHalfExtentsWithMargin();
+    const btVector3 start = place.invXform(from), way = place.invXform(to) - start;
+    float enters = -1, leaves = 1;
+    int side = -1;
+    for (int axis = 0; axis < 3; ++axis) {
+        if (way[axis] == 0) {
+            if (std::abs(start[axis]) > half[axis]) return;
+            continue;
+        }
+        const float far = std::copysign(half[axis], way[axis]);
+        const float entersSlab = (-far - start[axis]) / way[axis];
+        leaves = std::min(leaves, (far - start[axis]) / way[axis]);
+        if (entersSlab > enters) {
+            enters = entersSlab;
+            side = axis;
+        }
+    }
+    if (side < 0 || enters < 0 || enters > leaves) return;
+    nearest.Add(collider, enters, place.getBasis().getColumn(side) * (way[side] > 0 ? -1 : 1));
+}
+
+struct Candidates : btBroadphaseRayCallback {
+    Candidates(const Ray& ray, Nearest& nearest)
+        : ray(ray),
+          nearest(nearest),
+          from(btQuaternion::getIdentity(), ToSolver(ray.start)),
+          to(btQuaternion::getIdentity(), ToSolver(ray.end)) {
+        const btVector3 direction = (to.getOrigin() - from.getOrigin()).normalized();
+        for (int axis = 0; axis < 3; ++axis) {
+            m_rayDirectionInverse[axis] = direction[axis] == 0 ? BT_LARGE_FLOAT : 1 / direction[axis];
+            m_signs[axis] = m_rayDirectionInverse[axis] < 0;
+        }
+        m_lambda_max = direction.dot(to.getOrigin() - from.getOrigin());
+    }
+
+    bool process(const btBroadphaseProxy* proxy) override {
+        auto* object = static_cast<btCollisionObject*>(proxy->m_clientObject);
+        const auto& solid = *static_cast<const Solid*>(object->getUserPointer());
+        if (!(solid.layers & ray.layers) || (solid.isTrigger && !ray.hitsTriggers)) return true;
+        if (ray.ignored && solid.body == ray.ignored) return true;
+        if (object->getCollisionShape()->getShapeType() == BOX_SHAPE_PROXYTYPE) {
+            CastAtBox(*object, solid.colliders[0], from.getOrigin(), to.getOrigin(), nearest);
+        } else {
+            btCollisionWorld::rayTestSingle(from, to, object, object->getCollisionShape(), object->getWorldTransform(),
+                                            nearest);
+        }
+        return true;
+    }
+
+    const Ray& ray;
+    Nearest& nearest;
+    btTransform from, to;
+};
+
+}  // namespace
+
+std::optional<RayHit> Ray::Cast(btCollisionWorld& world) const {
+    if (SquaredDistance(start, end) < 1e-12f) return std::nullopt;
+    Nearest nearest(layers);
+    Candidates candidates(*this, nearest);
+    world.getBroadphase()->rayTest(candidates.from.getOrigin(), candidates.to.getOrigin(), candidates);
+    if (!nearest.collider) return std::nullopt;
+    RayHit hit;
+    hit.collider = nearest.collider;
+    hit.body = nearest.collider->GetBody();
+    hit.point = start + (end - start) * nearest.m_closestHitFraction;
+    hit.normal = FromSolver(nearest.normal).Normalized();
+    hit.distance = Distance(start, hit.point);
+    return hit;
+}
+
+}  // namespace Engine

@@ -1,0 +1,186 @@
+#include "engine/physics/solver/WheelSolver.h"
+
+#include <btBulletDynamicsCommon.h>
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "engine/physics/Body.h"
+#include "engine/physics/WheelCollider.h"
+#include "engine/physics/solver/Convert.h"
+#include "engine/physics/solver/PhysicsWorld.h"
+#include "engine/physics/solver/Ray.h"
+#include "engine/physics/solver/Solid.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Engine {
+namespace {
+
+/// Slip is measured against at least this speed, in m/s; otherwise the slowest creeping would be all slip.
+constexpr float SlowestForSlip = 2;
+/// The part of a wheel's way beyond its spring that is taken back in one step.
+constexpr float EndStopShare = 0.2f;
+/// Repetitions until the wheels agree who holds how much.
+constexpr int Rounds = 6;
+
+/// The velocity that a body will have after the step, as far as it is known, and how it answers to a push.
+struct Motion {
+    Motion(const btRigidBody& rigid, float seconds)
+        : inverseMass(rigid.getInvMass()), inverseInertia(rigid.getInvInertiaTensorWorld()) {
+        velocity = rigid.getLinearVelocity() +
+                   (rigid.getTotalForce() * inverseMass + rigid.getGravity() * inverseMass) * seconds;
+        turn = rigid.getAngularVelocity() + inverseInertia * rigid.getTotalTorque() * seconds;
+    }
+
+    void Push(const btVector3& impulse, const btVector3& at) {
+        velocity += impulse * inverseMass;
+        turn += inverseInertia * at.cross(impulse);
+    }
+    btVector3 At(const btVector3& at) const { return velocity + turn.cross(at); }
+    /// How heavy the body feels to a push at that point and along that direction.
+    float MassAt(const btVector3& at, const btVector3& direction) const {
+        const btVector3 arm = at.cross(direction);
+        return 1 / (inverseMass + arm.dot(inverseInertia * arm));
+    }
+
+    btVector3 velocity;
+    btVector3 turn;
+    float inverseMass;
+    btMatrix3x3 inverseInertia;
+};
+
+/// One wheel on the ground. Points are seen from the centre of mass.
+struct Grip {
+    WheelCollider* wheel;
+    btVector3 hit;
+    btVector3 side;  ///< where the tyre pushes sideways
+    btVector3 normal, forward, right;
+    float load;  ///< N
+    float groundSpeed;
+    float forwardHold, sidewaysHold;  ///< the most that the tyre can push, in N·s
+    float forwardPush = 0, sidewaysPush = 0;
+};
+
+constexpr float FullTurn = 2 * std::numbers::pi_v<float>;
+
+/// A brake stops a wheel and doesn't turn it back.
+float Braked(float spin, float by) {
+    return spin > 0 ? std::max(0.f, spin - by) : std::min(0.f, spin + by);
+}
+
+}  // namespace
+
+void WheelSolver::Roll(Body& body, float seconds) {
+    Solid& solid = *body.solid;
+    if (solid.isResting) return;
+    auto& rigid = static_cast<btRigidBody&>(*solid.object);
+    PhysicsWorld& world = PhysicsWorld::Get();
+
+    std::vector<WheelCollider*> wheels;
+    for (BodyPart* part : body.parts)
+        if (&part->GetType() == &WheelCollider::StaticType()) wheels.push_back(static_cast<WheelCollider*>(part));
+
+    const btVector3 velocity = rigid.getLinearVelocity(), turn = rigid.getAngularVelocity();
+    const btVector3 center = rigid.getCenterOfMassPosition();
+    Motion motion(rigid, seconds);
+    const float sprungMass = body.mass / static_cast<float>(wheels.size());
+
+    std::vector<Grip> grips;
+    for (WheelCollider* wheel : wheels) {
+        const Transform& transform = wheel->GetTransform();
+        const Vector3 top = transform.Position(), up = transform.Up();
+        const float radius = wheel->radius, travel = wheel->travel;
+        const Ray ray{top + up * radius, top - up * (travel + radius),
+                      world.Layers().MetBySolids(wheel->Owner().Layer()), false, &body};
+        const auto ground = ray.Cast(world.Solver());
+        if (!ground) {
+            wheel->hit.reset();
+            wheel->springOut = travel;
+            continue;
+        }
+
+        Grip& grip = grips.emplace_back();
+        grip.wheel = wheel;
+        const btVector3 axis = ToSolver(up);
+        grip.hit = ToSolver(ground->point) - center;
+        grip.normal = ToSolver(ground->normal);
+        if (grip.normal.dot(axis) < 0.5f) grip.normal = axis;
+        const float height = Dot(top - ground->point, up);
+        const float pressed = travel + radius - height;
+        const btVector3 speed = velocity + turn.cross(grip.hit);
+        const float outwards = speed.dot(grip.normal);
+        const float rate = FullTurn * wheel->springRate;
+        float force = sprungMass * rate * (rate * pressed - 2 * wheel->damping * outwards);
+        if (pressed > travel)
+            force += motion.MassAt(grip.hit, grip.normal) *
+                     std::max(0.f, EndStopShare * (pressed - travel) / seconds - outwards) / seconds;
+        grip.load = std::max(0.f, force);
+        motion.Push(grip.normal * grip.load * seconds, grip.hit);
+
+        const Vector3 ahead = Quaternion::AngleAxis(wheel->steerAngle, up) * transform.Forward();
+        grip.right = grip.normal.cross(ToSolver(ahead));
+        grip.right = grip.right.length2() > 1e-8f ? grip.right.normalized() : ToSolver(transform.Right());
+        grip.forward = grip.right.cross(grip.normal);
+        grip.side = grip.hit - axis * grip.hit.dot(axis) * wheel->sideForceHeight;
+        grip.groundSpeed = speed.dot(grip.forward);
+
+        const float measure = std::max(std::abs(grip.groundSpeed), SlowestForSlip);
+        const float forwardSlip = (wheel->spin * radius - grip.groundSpeed) / measure;
+        const float sidewaysSlip = std::atan2(speed.dot(grip.right), measure);
+        grip.forwardHold = wheel->forwardFriction.Hold(forwardSlip) * grip.load * seconds;
+        grip.sidewaysHold = wheel->sidewaysFriction.Hold(sidewaysSlip) * grip.load * seconds;
+        wheel->hit = WheelHit{ground->collider, ground->point, ground->normal, grip.load, forwardSlip, sidewaysSlip};
+        wheel->springOut = std::clamp(height - radius, 0.f, travel);
+    }
+
+    // A tyre pushes just as much as it takes to stop the sliding, up to what it can hold. That way it comes to rest
+    // at every step length; a force read off the curve would shake.
+    for (int round = 0; round < Rounds; ++round) {
+        for (Grip& grip : grips) {
+            const WheelCollider& wheel = *grip.wheel;
+            const float drive = wheel.motorTorque * seconds / wheel.radius;
+            const float brake = wheel.brakeTorque * seconds / wheel.radius;
+            const float stop =
+                grip.forwardPush - motion.At(grip.hit).dot(grip.forward) * motion.MassAt(grip.hit, grip.forward);
+            const float forwardPush =
+                std::clamp(drive + std::clamp(stop - drive, -brake, brake), -grip.forwardHold, grip.forwardHold);
+            motion.Push(grip.forward * (forwardPush - grip.forwardPush), grip.hit);
+            grip.forwardPush = forwardPush;
+
+            // What goes into driving and braking is missing sideways.
+            const float used = grip.forwardHold > 0 ? forwardPush / grip.forwardHold : 0;
+            const float hold = grip.sidewaysHold * std::sqrt(std::max(0.1f, 1 - used * used));
+            const float sidewaysPush = std::clamp(
+                grip.sidewaysPush - motion.At(grip.side).dot(grip.right) * motion.MassAt(grip.side, grip.right), -hold,
+                hold);
+            motion.Push(grip.right * (sidewaysPush - grip.sidewaysPush), grip.side);
+            grip.sidewaysPush = sidewaysPush;
+        }
+    }
+
+    for (WheelCollider* wheel : wheels) {
+        const auto grip = std::ranges::find(grips, wheel, &Grip::wheel);
+        const float inertia = wheel->mass * wheel->radius * wheel->radius / 2;
+        const float brake = wheel->brakeTorque * seconds / inertia;
+        if (grip == grips.end()) {
+            wheel->spin = Braked(wheel->spin + wheel->motorTorque * seconds / inertia, brake);
+        } else {
+            rigid.applyImpulse(grip->normal * (grip->load * seconds) + grip->forward * grip->forwardPush, grip->hit);
+            rigid.applyImpulse(grip->right * grip->sidewaysPush, grip->side);
+            const float rolling = grip->groundSpeed / wheel->radius;
+            if (std::abs(grip->forwardPush) < grip->forwardHold) {
+                wheel->spin = rolling;
+            } else {
+                const float before = wheel->spin;
+                wheel->spin = Braked(
+                    before + (wheel->motorTorque * seconds - grip->forwardPush * wheel->radius) / inertia, brake);
+                // The ground can bring it to its own speed and no further.
+                if ((before - rolling) * (wheel->spin - rolling) < 0) wheel->spin = rolling;
+            }
+        }
+        wheel->turned = std::fmod(wheel->turned + wheel->spin * seconds, FullTurn);
+    }
+}
+
+}  // namespace Engine
