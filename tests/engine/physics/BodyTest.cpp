@@ -1,5 +1,4 @@
 #include "engine/physics/PhysicsTest.h"
-#include "engine/time/Time.h"
 
 using namespace Engine;
 

@@ -14,12 +14,21 @@
 #include "engine/physics/MeshCollider.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/SphereCollider.h"
+#include "engine/time/Time.h"
 
 namespace Engine {
 
 /// Builds small worlds of boxes.
 class PhysicsTest : public GameTest {
 protected:
+    /// Leaves an empty world with its usual rules.
+    ~PhysicsTest() override {
+        for (Scene* scene : Scenes::Open()) Scenes::UnloadAsync(*scene);
+        Step();
+        Physics::SetLayers({});
+        Time::SetPhysicsStep(1.f / 60);
+    }
+
     static BoxCollider* MakeBox(const std::string& name, Vector3 position, Vector3 size, Transform* parent = nullptr) {
         SceneObject* object = SceneObject::Create(name, parent);
         object->GetTransform().SetLocalPosition(position);
