@@ -176,6 +176,7 @@ TEST_F(BodyTest, WhateverTakesTheSupportAwayWakes) {
             Body* body = resting->Owner().Add<Body>();
             BoxCollider* support = MakeBox("support", {0, 0.25f, 0}, {1, 1.5f, 1});
             if (supportIsBody) support->Owner().Add<Body>();
+            const Handle<Collider> all[] = {ground, resting, support};
             StepSeconds(3);
             ASSERT_TRUE(body->IsResting());
             ASSERT_NEAR(PositionOf(body).y, 1.5, 0.02);
@@ -183,8 +184,7 @@ TEST_F(BodyTest, WhateverTakesTheSupportAwayWakes) {
             StepSeconds(3);
             EXPECT_LT(PositionOf(body).y, 1.2);
             EXPECT_TRUE(body->IsResting());
-            for (const Handle<Collider> any :
-                 {Handle<Collider>(ground), Handle<Collider>(resting), Handle<Collider>(support)})
+            for (const Handle<Collider>& any : all)
                 if (any) DestroyNow(&any->Owner());
         }
     }
