@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/base/Error.h"
 #include "engine/base/OrderedMap.h"
 
 using namespace Vrumble;
@@ -38,5 +39,5 @@ TEST(TwiceString, IsAKeyAndAValueInFiles) {
     EXPECT_EQ(GeneralJson::Read<std::vector<TwiceString>>(GeneralJson::Write(values)), values);
     EXPECT_THAT(GeneralJson::Read<std::vector<TwiceString>>(R"(["no delimiter", null])"),
                 ElementsAre(TwiceString(), TwiceString()));
-    EXPECT_ANY_THROW(GeneralJson::Read<std::vector<TwiceString>>("[true]"));
+    EXPECT_THROW(GeneralJson::Read<std::vector<TwiceString>>("[true]"), DataError);
 }

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "core/values/BigIntAsHexJsonConverter.h"
+
+namespace Vrumble {
+
+/// Any number of flags, all unset at first, that can only be set. Files keep them as one hexadecimal number.
+class FlagArray_BigInt {
+    REFLECT_RECORD(FlagArray_BigInt, CONVERTED("Info", bits, BigIntAsHexJsonConverter::Instance()))
+
+    const BigInteger& Info() const { return bits; }
+
+    bool HasBitAt(unsigned index) const;
+    void SetBitAt(unsigned index);
+    /// Whether one of the first `index` flags is unset.
+    bool HasEmptyBitsUntil(unsigned index) const;
+
+    /// As a decimal number.
+    std::string ToString() const { return bits.ToString(); }
+
+private:
+    BigInteger bits;
+};
+
+}  // namespace Vrumble
