@@ -58,6 +58,7 @@ public:
     /// Each value, and the end, comes that many seconds of game time later. A failure comes at once.
     Stream Delay(double seconds) const;
     /// One subscription to this stream serves everybody who comes while it runs. It ends with the last of them.
+    /// What one of them throws goes to the console.
     Stream ShareWhilePending() const;
     /// `handler` sees the failure before the subscriber does.
     Stream OnFailure(std::function<void(std::exception_ptr)> handler) const;

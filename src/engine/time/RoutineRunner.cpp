@@ -146,7 +146,9 @@ bool RoutineRunner::Suspend(Wait& wait, Routine::Coroutine coroutine) {
             });
             break;
         case Wait::Kind::Condition:
-            return task.stopped || !HasCome(wait) || task.stopped;
+            // It may stop its own routine, which then suspends for good.
+            if (!task.stopped && HasCome(wait)) return task.stopped;
+            break;
         case Wait::Kind::Routine:
             if (wait.routine.IsEmpty()) return task.stopped;
             task.chain.push_back(wait.routine.coroutine);
