@@ -4,6 +4,8 @@
 
 #include <limits>
 #include <nlohmann/json.hpp>
+#include <random>
+#include <sstream>
 
 #include "engine/base/Error.h"
 #include "engine/math/Vector3.h"
@@ -241,4 +243,30 @@ TEST(Json, FailuresTellPlaceAndMember) {
 
 TEST(Json, BrokenTextIsWrittenReadably) {
     EXPECT_EQ(PlainJson::Read<std::string>(PlainJson::Write(std::string("a\xff"))), "a\uFFFD");
+}
+
+TEST(Json, DamagedTextIsReadOrRefused) {
+    Store store;
+    store.words[{"town", "night"}] = 3;
+    store.modes[Mode::Hard] = {1};
+    store.ids[-2]["a"] = 5;
+    const std::string sound = GeneralJson::Write(store);
+    const std::string parts[] = {"null", "{}", "[]",   "-1", "1e400", "99999999999999999999",
+                                 "\"\"", "\\", "\xc3", "{",  ":"};
+    std::mt19937 random(1);
+    int refused = 0;
+    for (int i = 0; i < 3000; ++i) {
+        std::string text = sound;
+        for (int changes = 1 + random() % 3; changes > 0; --changes) {
+            const std::string& part = parts[random() % std::size(parts)];
+            text.replace(random() % text.size(), random() % 8, part);
+        }
+        try {
+            GeneralJson::ReadInto(text, store);
+        } catch (const DataError&) {
+            ++refused;
+        }
+    }
+    EXPECT_GT(refused, 1000);
+    EXPECT_EQ(GeneralJson::Write(GeneralJson::Read<Store>(sound)), sound);
 }

@@ -483,9 +483,7 @@ private:
     static bool Guard(const Step& step, Action action) {
         try {
             return action();
-        } catch (const Error& error) {
-            Fail(step, error.what());
-        } catch (const JsonValue::exception& error) {
+        } catch (const std::exception& error) {
             Fail(step, error.what());
         }
     }
