@@ -24,7 +24,7 @@ protected:
     Asset() = default;
 
 private:
-    friend class Assets;
+    friend class AssetStore;
     std::string name;
     std::string path;
 };

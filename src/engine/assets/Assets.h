@@ -40,12 +40,25 @@ public:
         return static_cast<T*>(CopyAsset(source));
     }
 
+    /// Whether there is a file of that path, whatever it makes.
+    static bool Exists(std::string_view path);
+
     static const std::filesystem::path& Root();
-    /// The program's resource folder at the start; tests set their own.
+    /// The program's resource folder at the start; tests set their own. Ends everything loaded so far.
     static void SetRoot(std::filesystem::path folder);
+    /// Every file below the root, extension included, sorted. They are listed once: later ones go unnoticed.
+    static std::vector<std::string> Files();
+    /// What that very file makes, extension included. Raises DataError also for a kind of file that nothing reads.
+    static Object* LoadFile(std::string_view file);
 
 private:
+    friend class OnDemand;
+
     static Asset* CopyAsset(const Asset& source);
+    /// A load that `Unload` may take back, unless the same asset is also loaded in another way.
+    static Object* LoadForNow(std::string_view path, const TypeInfo& type);
+    /// False when it has to stay for now because it is in use.
+    static bool Unload(Asset& asset);
 };
 
 template <class T>

@@ -75,6 +75,9 @@ public:
     static AssetOperation Load(const AssetReference& reference, const TypeInfo& type);
     static AssetOperation LoadPath(std::string_view path, const TypeInfo& type);
     static AssetOperation LoadLabel(std::string_view label, const TypeInfo& type);
+
+private:
+    class Queue;
 };
 
 template <class T>
