@@ -55,14 +55,6 @@ Object* As(const TypeInfo& wanted, Object* object) {
     return nullptr;
 }
 
-void End(Object* object) {
-    if (dynamic_cast<SceneObject*>(object)) {
-        DestroyNow(object);
-    } else {
-        delete object;
-    }
-}
-
 }  // namespace
 
 /// Everything that was loaded, and where more can be found.
@@ -79,7 +71,7 @@ public:
     }
 
     void SetRoot(fs::path folder) {
-        for (const auto& [key, entry] : std::exchange(entries, {})) End(entry.object);
+        for (const auto& [key, entry] : std::exchange(entries, {})) DestroyNow(entry.object);
         root = std::move(folder);
         paths.clear();
     }
@@ -124,7 +116,7 @@ public:
         if (entry == entries.end() || entry->second.kept) return true;
         if (asset.IsInUse()) return false;
         entries.erase(entry);
-        delete &asset;
+        DestroyNow(&asset);
         return true;
     }
 
@@ -142,7 +134,7 @@ private:
         ~Attempt() {
             if (!succeeded) {
                 for (std::size_t i = first; i < store.published.size(); ++i)
-                    End(store.entries.extract(store.published[i]).mapped().object);
+                    DestroyNow(store.entries.extract(store.published[i]).mapped().object);
                 store.published.resize(first);
             }
             if (--store.attempts == 0) store.published.clear();
@@ -237,7 +229,8 @@ Asset* Assets::Create(const TypeInfo& type, std::string name) {
 
 Asset* Assets::CopyAsset(const Asset& source) {
     Asset* copy = Create(source.GetType(), source.Name());
-    CopyFields(source, *copy);
+    const TypeInfo& type = source.GetType();
+    CopyFields(type, type.fromObject(copy), type.fromObject(const_cast<Asset*>(&source)));
     return copy;
 }
 

@@ -251,6 +251,7 @@ struct Step {
     const Step* outer = nullptr;
     std::string_view member;  ///< "" for a list's element
     std::size_t index = 0;    ///< among the values of the same object or list
+    const JsonValue* value = nullptr;
 
     std::string Path() const {
         if (!outer) return "";
@@ -272,6 +273,7 @@ struct Step {
 struct Misfit {
     std::string path;
     std::vector<std::size_t> indices;
+    const JsonValue* value = nullptr;
     std::string message;
 
     std::string Describe() const { return path.empty() ? message : path + ": " + message; }
@@ -286,6 +288,8 @@ public:
 
     /// Ends the parse, as a failure without a message, at the value with these indices.
     const std::vector<std::size_t>* wanted = nullptr;
+
+    bool EndedAtNumber() const { return wanted && latest && latest->is_number(); }
 
     bool null() override { return Put(nullptr); }
     bool boolean(bool value) override { return Put(value); }
@@ -379,12 +383,14 @@ struct TracedText {
 };
 
 /// Returns where it ended, and "" instead when it came through the whole text.
-std::string Parse(std::string_view text, TreeBuilder& builder) {
+std::string Parse(std::string_view text, TreeBuilder& builder, JsonComments comments) {
     const char* reached = text.data();
     const char* unused = nullptr;
     if (JsonValue::sax_parse(TracedText{text.data(), &reached}, TracedText{text.data() + text.size(), &unused},
-                             &builder))
+                             &builder, JsonValue::input_format_t::json, true, comments == JsonComments::Allowed))
         return "";
+    // Only the character behind a number tells that it has ended.
+    if (builder.EndedAtNumber()) --reached;
     const std::string_view before = text.substr(0, reached - text.data());
     const std::size_t lineStart = before.rfind('\n') + 1;
     return "line " + std::to_string(1 + std::ranges::count(before, '\n')) + ", column " +
@@ -398,7 +404,7 @@ public:
 
     void Value(const JsonValue& json, const TypeInfo& type, void* value, const Step& step,
                const JsonConverter* converter = nullptr) const {
-        if (rules && rules->read && Guard(step, [&] { return rules->read(json, type, value); })) return;
+        if (rules && rules->read(json, type, value)) return;
         if (!converter && (form == Form::General || type.kind == TypeKind::Custom)) converter = type.converter;
         if (converter) {
             Guard(step, [&] { return converter->Read(json, value), true; });
@@ -469,7 +475,7 @@ public:
 
 private:
     [[noreturn]] static void Fail(const Step& step, std::string message) {
-        throw Misfit{step.Path(), step.Indices(), std::move(message)};
+        throw Misfit{step.Path(), step.Indices(), step.value, std::move(message)};
     }
 
     [[noreturn]] static void Refuse(const JsonValue& json, const std::string& expected, const Step& step) {
@@ -546,14 +552,14 @@ private:
         if (!json.is_object()) Refuse(json, "an object", step);
         std::size_t index = 0;
         for (const auto& [name, member] : json.get_ref<const JsonValue::object_t&>())
-            visit(name, member, Step{&step, name, index++});
+            visit(name, member, Step{&step, name, index++, &member});
     }
 
     void Record(const JsonValue& json, const TypeInfo& type, void* value, const Step& step) const {
         EachMember(json, step, [&](const std::string& name, const JsonValue& member, const Step& inner) {
             void* object = value;
             const FieldInfo* field = type.FindField(name, object);
-            if (!field) {
+            if (!field || (rules && field->readOnly)) {
                 if (rules) Fail(inner, "a " + std::string(type.name) + " has no such member");
                 return;
             }
@@ -576,7 +582,7 @@ private:
             Fail(step, "expected " + std::to_string(type.list->count(value)) + " elements");
         const TypeInfo& element = type.list->element();
         for (std::size_t i = 0; i < json.size(); ++i)
-            Value(json[i], element, type.list->at(value, i), Step{&step, "", i});
+            Value(json[i], element, type.list->at(value, i), Step{&step, "", i, &json[i]});
     }
 
     void Map(const JsonValue& json, const MapAccess& map, void* value, const Step& step) const {
@@ -639,20 +645,24 @@ void Read(Form form, std::string_view text, const TypeInfo& type, void* value) {
     try {
         Reader(form).Value(json, type, value, Step());
     } catch (const Misfit& misfit) {
-        // Parsing again up to the value: only failures pay for knowing places.
-        TreeBuilder builder;
-        builder.wanted = &misfit.indices;
-        throw DataError(Parse(text, builder) + ": " + misfit.Describe());
+        throw DataError(JsonPlace(text, misfit.indices) + ": " + misfit.Describe());
     }
 }
 
 }  // namespace
 
-JsonValue ParseJson(std::string_view json) {
+JsonValue ParseJson(std::string_view json, JsonComments comments) {
     TreeBuilder builder;
-    const std::string end = Parse(json, builder);
+    const std::string end = Parse(json, builder, comments);
     if (!end.empty()) throw DataError(end + ": " + builder.failure);
     return std::move(builder.root);
+}
+
+std::string JsonPlace(std::string_view json, const std::vector<std::size_t>& indices) {
+    // Parsing again up to the value: only failures pay for knowing places.
+    TreeBuilder builder;
+    builder.wanted = &indices;
+    return Parse(json, builder, JsonComments::Allowed);
 }
 
 std::string PlainJson::Write(const TypeInfo& type, const void* value) {
@@ -665,8 +675,9 @@ void PlainJson::Read(std::string_view json, const TypeInfo& type, void* value) {
 
 void PlainJson::ReadValue(const JsonValue& json, const TypeInfo& type, void* value, const DesignerRules* rules) {
     try {
-        Reader(Form::Plain, rules).Value(json, type, value, Step());
+        Reader(Form::Plain, rules).Value(json, type, value, Step{.value = &json});
     } catch (const Misfit& misfit) {
+        if (rules) rules->refuse(*misfit.value, misfit.message);
         throw DataError(misfit.Describe());
     }
 }

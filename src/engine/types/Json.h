@@ -4,6 +4,7 @@
 #include <nlohmann/json_fwd.hpp>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/types/Reflect.h"
 
@@ -19,8 +20,13 @@ public:
     virtual void Read(const JsonValue& json, void* value) const = 0;
 };
 
+enum class JsonComments { Refused, Allowed };
+
 /// The text's content as it stands. Raises DataError, with line and column, for text that isn't JSON.
-JsonValue ParseJson(std::string_view json);
+JsonValue ParseJson(std::string_view json, JsonComments comments = JsonComments::Refused);
+/// "line 3, column 5" of a value in a text that was parsed before: each index counts the values beside it, from the
+/// outermost on.
+std::string JsonPlace(std::string_view json, const std::vector<std::size_t>& indices);
 
 /// Handles are no part of stored JSON: both forms neither write nor read them, nor event lists.
 ///
@@ -33,8 +39,10 @@ namespace PlainJson {
 struct DesignerRules {
     /// Sees every value first, of references and event lists too; true when it has read it.
     std::function<bool(const JsonValue& json, const TypeInfo& type, void* value)> read;
+    /// Raises the error for a value that doesn't fit; unknown and read-only members don't, either.
+    std::function<void(const JsonValue& place, const std::string& problem)> refuse;
 };
-/// Reads a part of a parsed text. With rules, an unknown member is an error, and errors name the member only.
+/// Reads a part of a parsed text. Without rules, errors name the member only.
 void ReadValue(const JsonValue& json, const TypeInfo& type, void* value, const DesignerRules* rules = nullptr);
 
 std::string Write(const TypeInfo& type, const void* value);
