@@ -12,7 +12,7 @@ class GameTest : public ::testing::Test {
 protected:
     GameTest() {
         Engine::Clock::SetCurrent(&clock);
-        // Engine::Assets::SetRoot(RESOURCES_FOLDER);
+        Engine::Assets::SetRoot(RESOURCES_FOLDER);
     }
 
     void Step(int frames = 1, double secondsEach = 1.0 / 60) {

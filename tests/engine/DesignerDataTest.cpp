@@ -40,8 +40,9 @@ public:
 };
 
 class Lorry : public Component {
-    REFLECT_CLASS(Lorry, BASES(Component) FIELDS(size, turn, paint, mood, wheels, loads, seats, cabin, horn, onHit, song)
-                             PROPERTY("limit", Limit, SetLimit) READ_ONLY("total", Limit) CALLS(Honk, Stop, Wake))
+    REFLECT_CLASS(Lorry,
+                  BASES(Component) FIELDS(size, turn, paint, mood, wheels, loads, seats, cabin, horn, onHit, song)
+                      PROPERTY("limit", Limit, SetLimit) READ_ONLY("total", Limit) CALLS(Honk, Stop, Wake))
 public:
     int Limit() const { return limit; }
     void SetLimit(int value) { limit = value; }
@@ -211,8 +212,8 @@ TEST_F(DesignerData, FilesMayReferToEachOther) {
 TEST_F(DesignerData, AFaultTakesBackWhatWasLoadedForIt) {
     Write("A.json", R"({"type": "Seats", "next": "@B", "count": "many"})");
     Write("B.json", R"({"type": "Seats", "next": "@A"})");
-    EXPECT_THAT(FailureOf("A"), HasSubstr("A.json, line 1, column 52: count: "));
-    EXPECT_THAT(FailureOf("B"), HasSubstr("A.json, line 1, column 52: count: "));
+    EXPECT_THAT(FailureOf("A"), HasSubstr("A.json, line 1, column 47: count: "));
+    EXPECT_THAT(FailureOf("B"), HasSubstr("A.json, line 1, column 47: count: "));
     Write("A.json", R"({"type": "Seats", "next": "@B"})");
     EXPECT_EQ(Assets::Load<Seats>("B")->next->next, Assets::Load<Seats>("B"));
 }
@@ -241,8 +242,10 @@ TEST_F(DesignerData, FaultsNameFileAndPlace) {
         {R"({"components": [{"type": "Seats"}]})", "components[0].type: Seats can't stand here"},
         {R"({"components": [{"type": "WidePlace"}, {"type": "Transform"}]})", "components[1]: an object has only one"},
         {R"({"children": [{"template": "@Lamb"}]})", "children[0].template: there is no template Lamb.json"},
-        {R"({"children": [{"template": "@Self"}]})", "Self.json, line 1, column 34: children[0].template: a template can't"},
-        {R"({"children": [{"template": "@Lamp", "set": {"Lorry.limit": 1}}]})", "set.Lorry.limit: 'Lamp' has 0 of Lorry"},
+        {R"({"children": [{"template": "@Self"}]})",
+         "Self.json, line 1, column 34: children[0].template: a template can't"},
+        {R"({"children": [{"template": "@Lamp", "set": {"Lorry.limit": 1}}]})",
+         "set.Lorry.limit: 'Lamp' has 0 of Lorry"},
         {R"({"children": [{"template": "@Lamp", "set": {"Bulb:active": false}}]})", "set.Bulb:active: 2 objects are"},
         {R"({"type": "Lorry"})", "type: Lorry can't stand here: it is no Asset"},
         {R"({"type": "Seats", "cout": 1})", "cout: Seats has no such field to set; its fields: count, next, driver"},
@@ -260,10 +263,13 @@ TEST_F(DesignerData, FaultsNameFileAndPlace) {
         {component("\"song\": \"@Songs/None\""), "components[0].song: there is no asset 'Songs/None'"},
         {component("\"cabin\": \"#Cabin\""), "components[0].cabin: there is no object 'Cabin' in Broken.json"},
         {component("\"cabin\": \"#:Lorry\""), "components[0].cabin: this is no SceneObject"},
-        {component("\"onHit\": [{\"target\": \"#\", \"call\": \"Sing\"}]"), "onHit[0].target: this has no operation 'Sing'"},
+        {component("\"onHit\": [{\"target\": \"#\", \"call\": \"Sing\"}]"),
+         "onHit[0].target: this has no operation 'Sing'"},
         {component("\"onHit\": [{\"call\": \"Lorry.Honk\"}]"), "onHit[0].call: without a target"},
-        {component("\"onHit\": [{\"target\": \"#\", \"call\": \"Honk\", \"argument\": \"Sad\"}]"), "onHit[0].argument: 'Sad'"},
-        {component("\"onHit\": [{\"target\": \"#\", \"call\": \"Stop\", \"argument\": 1}]"), "onHit[0].argument: Stop takes no"},
+        {component("\"onHit\": [{\"target\": \"#\", \"call\": \"Honk\", \"argument\": \"Sad\"}]"),
+         "onHit[0].argument: 'Sad'"},
+        {component("\"onHit\": [{\"target\": \"#\", \"call\": \"Stop\", \"argument\": 1}]"),
+         "onHit[0].argument: Stop takes no"},
     };
     for (const auto& [text, failure] : cases) {
         SCOPED_TRACE(text);
@@ -329,10 +335,11 @@ TEST_F(DesignerData, TheCheckFindsEveryBrokenFile) {
     EXPECT_THAT(CheckResources(),
                 ElementsAre(HasSubstr("Bad.json, line 1, column 9: tag: "), HasSubstr("Labels/Tips.txt, line 2: "),
                             HasSubstr("Odd.xyz: nothing reads"),
-                            HasSubstr("Scenes/A.json, line 1, column 40: objects[0].layer: ")));
+                            HasSubstr("Scenes/A.json, line 1, column 39: objects[0].layer: ")));
     Write("Scenes/B.json", R"({"index": 1})");
     Assets::SetRoot(resources / ".");
-    EXPECT_THAT(CheckResources(), testing::Contains(HasSubstr("Scenes/B.json, line 1, column 11: index: the scene 'A'")));
+    EXPECT_THAT(CheckResources(),
+                testing::Contains(HasSubstr("Scenes/B.json, line 1, column 11: index: the scene 'A'")));
 }
 
 }  // namespace
