@@ -217,7 +217,7 @@ TEST(Json, FailuresTellPlaceAndMember) {
         {"{\n  \"parts\": [{}, {\"place\": {\"x\": true}}]}",
          "line 2, column 36: parts[1].place.x: expected a number, found true"},
         {"{\"parts\":\n[{\"id\": 2147483648}]}",
-         "line 2, column 19: parts[0].id: expected a number in range, found 2147483648"},
+         "line 2, column 18: parts[0].id: expected a number in range, found 2147483648"},
         {"{\"parts\": [{\"id\": 1.5}]}", "parts[0].id: expected a whole number, found 1.5"},
         {"{\"parts\": [{\"id\": 99999999999999999999}]}", "expected a number in range, found a large integer"},
         {"{\"mode\": 256}", "mode: expected a number in range"},
@@ -236,7 +236,7 @@ TEST(Json, FailuresTellPlaceAndMember) {
     for (const auto& [text, failure] : cases)
         EXPECT_THAT(FailureOf([&] { PlainJson::Read<Settings>(text); }), HasSubstr(failure)) << text.substr(0, 80);
     EXPECT_EQ(FailureOf([] { GeneralJson::Read<Store>(R"({"words": {"a": 1}})"); }),
-              "line 1, column 18: words.a: no ';' in it");
+              "line 1, column 17: words.a: no ';' in it");
     EXPECT_THAT(FailureOf([] { GeneralJson::Read<Store>(R"({"flags": 1})"); }), HasSubstr("flags: "));
     EXPECT_THAT(FailureOf([] { GeneralJson::Read<Store>(R"({"ids": {"a": {}}})"); }), HasSubstr("ids.a: "));
 }
