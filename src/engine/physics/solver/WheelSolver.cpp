@@ -28,8 +28,7 @@ constexpr int Rounds = 6;
 struct Motion {
     Motion(const btRigidBody& rigid, float seconds)
         : inverseMass(rigid.getInvMass()), inverseInertia(rigid.getInvInertiaTensorWorld()) {
-        velocity = rigid.getLinearVelocity() +
-                   (rigid.getTotalForce() * inverseMass + rigid.getGravity() * inverseMass) * seconds;
+        velocity = rigid.getLinearVelocity() + (rigid.getTotalForce() * inverseMass + rigid.getGravity()) * seconds;
         turn = rigid.getAngularVelocity() + inverseInertia * rigid.getTotalTorque() * seconds;
     }
 

@@ -1,0 +1,200 @@
+#include <benchmark/benchmark.h>
+#include <btBulletDynamicsCommon.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <memory>
+#include <vector>
+
+#include "../tests/engine/physics/TestCar.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/Scenes.h"
+#include "engine/time/Frame.h"
+
+// Eight cars drive up and down the lanes between 500 props: here, and in the bare solver with the same wheels and
+// the props as sleeping bodies.
+
+using namespace Engine;
+
+namespace {
+
+constexpr int Lanes = 8, PropsInLane = 63;
+constexpr float LaneWidth = 9, PropDistance = 1.2f, Speed = 14;
+constexpr float Length = PropsInLane * PropDistance;
+constexpr int StepsOfLane = static_cast<int>(Length / Speed * 60);
+constexpr float StepSeconds = 1.f / 60;
+
+void CarsAmongRestingProps(benchmark::State& state) {
+    const bool isThroughProps = state.range(0) != 0;
+    Scenes::SetActive(*Scenes::Create("Benchmark"));
+    SceneObject* ground = SceneObject::Create("Ground");
+    ground->GetTransform().SetPosition({0, -0.5f, 0});
+    ground->Add<BoxCollider>()->SetSize({400, 1, 400});
+    std::vector<TestCar> cars;
+    for (int lane = 0; lane < Lanes; ++lane) {
+        for (int i = 0; i < PropsInLane; ++i) {
+            SceneObject* prop = SceneObject::Create("Prop");
+            prop->GetTransform().SetPosition({(static_cast<float>(lane) + (isThroughProps ? 0 : 0.5f)) * LaneWidth,
+                                              0.5f, static_cast<float>(i) * PropDistance});
+            prop->Add<BoxCollider>();
+            prop->Add<Body>()->SetMass(20);
+        }
+    }
+    for (int i = 0; i < 120; ++i) Frame::Run(StepSeconds);
+    const auto place = [](int lane) { return Vector3(static_cast<float>(lane) * LaneWidth, TestCar::RideHeight, 0); };
+    for (int lane = 0; lane < Lanes; ++lane) cars.emplace_back(place(lane) - Vector3(0, 0, 3));
+    int step = 0;
+    for (auto _ : state) {
+        if (!isThroughProps && step++ % StepsOfLane == 0) {
+            for (int lane = 0; lane < Lanes; ++lane) {
+                cars[lane].body->GetTransform().SetPositionAndRotation(place(lane), {});
+                cars[lane].body->SetVelocity({0, 0, Speed});
+                cars[lane].Drive(1);
+            }
+        }
+        if (isThroughProps && step++ % 30 == 0)
+            for (const TestCar& car : cars) car.body->SetVelocity({0, 0, Speed});
+        Frame::Run(StepSeconds);
+    }
+    Scenes::UnloadAsync(*Scenes::Active());
+    Frame::Run(0);
+}
+BENCHMARK(CarsAmongRestingProps)->Arg(0)->Unit(benchmark::kMicrosecond);
+BENCHMARK(CarsAmongRestingProps)->Arg(1)->Iterations(300)->Unit(benchmark::kMicrosecond);
+
+/// The same wheel by hand, with the solver's own rays.
+struct BareCar {
+    btBoxShape box{btVector3(0.9f, 0.4f, 2)};
+    btCompoundShape shape;
+    std::unique_ptr<btRigidBody> body;
+    std::array<float, 4> spin{};
+
+    explicit BareCar(btDiscreteDynamicsWorld& world) {
+        shape.addChildShape(btTransform(btQuaternion::getIdentity(), btVector3(0, 0.2f, 0)), &box);
+        btVector3 inertia;
+        shape.calculateLocalInertia(1000, inertia);
+        body = std::make_unique<btRigidBody>(btRigidBody::btRigidBodyConstructionInfo(1000, nullptr, &shape, inertia));
+        world.addRigidBody(body.get());
+        body->setActivationState(DISABLE_DEACTIVATION);
+    }
+
+    void Roll(const btDiscreteDynamicsWorld& world, float h) {
+        constexpr float radius = 0.35f, travel = 0.2f, sprung = 250, rate = 2 * 3.14159f * 2;
+        const btMatrix3x3& inverse = body->getInvInertiaTensorWorld();
+        const float iM = body->getInvMass();
+        const btVector3 center = body->getCenterOfMassPosition(), v = body->getLinearVelocity(),
+                        o = body->getAngularVelocity();
+        btVector3 V = v + (body->getTotalForce() * iM + world.getGravity()) * h,
+                  O = o + inverse * body->getTotalTorque() * h;
+        const auto push = [&](const btVector3& j, const btVector3& at) { V += j * iM, O += inverse * at.cross(j); };
+        const auto mass = [&](const btVector3& at, const btVector3& d) {
+            const btVector3 arm = at.cross(d);
+            return 1 / (iM + arm.dot(inverse * arm));
+        };
+        const btMatrix3x3& axes = body->getWorldTransform().getBasis();
+        const btVector3 up = axes.getColumn(1), ahead = axes.getColumn(2);
+        struct Wheel {
+            btVector3 hit, side, n, f, s;
+            float load, mostForward, mostSideways, lf = 0, ls = 0;
+        };
+        std::array<Wheel, 4> wheels;
+        for (int i = 0; i < 4; ++i) {
+            const btVector3 a = center + axes * btVector3(i % 2 ? 0.8f : -0.8f, -0.1f, i / 2 ? -1.3f : 1.3f);
+            const btVector3 from = a + up * radius, to = a - up * (travel + radius);
+            struct NotOwn : btCollisionWorld::ClosestRayResultCallback {
+                using ClosestRayResultCallback::ClosestRayResultCallback;
+                bool needsCollision(btBroadphaseProxy* proxy) const override { return proxy->m_clientObject != own; }
+                const void* own = nullptr;
+            } ray(from, to);
+            ray.own = body.get();
+            world.rayTest(from, to, ray);
+            Wheel& w = wheels[i];
+            w.load = 0;
+            w.mostForward = w.mostSideways = 0;
+            w.n = ray.hasHit() ? ray.m_hitNormalWorld : up;
+            w.hit = (ray.hasHit() ? ray.m_hitPointWorld : to) - center;
+            w.s = w.n.cross(ahead).normalized();
+            w.f = w.s.cross(w.n);
+            w.side = w.hit - up * w.hit.dot(up) * 0.7f;
+            if (!ray.hasHit()) continue;
+            const btVector3 c = v + o.cross(w.hit);
+            const float x = travel + radius - (a - ray.m_hitPointWorld).dot(up), vn = c.dot(w.n);
+            float force = sprung * rate * (rate * x - 1.4f * vn);
+            if (x > travel) force += mass(w.hit, w.n) * std::max(0.f, 0.2f * (x - travel) / h - vn) / h;
+            w.load = std::max(0.f, force);
+            push(w.n * w.load * h, w.hit);
+            const float d = std::max(std::abs(c.dot(w.f)), 2.f);
+            FrictionCurve forward, sideways{0.2f, 1, 0.5f, 0.75f, 1};
+            w.mostForward = forward.Hold((spin[i] * radius - c.dot(w.f)) / d) * w.load * h;
+            w.mostSideways = sideways.Hold(std::atan2(c.dot(w.s), d)) * w.load * h;
+            spin[i] = c.dot(w.f) / radius;
+        }
+        for (int round = 0; round < 6; ++round) {
+            for (Wheel& w : wheels) {
+                const float forward = std::clamp(1 * h / radius, -w.mostForward, w.mostForward);
+                push(w.f * (forward - w.lf), w.hit);
+                w.lf = forward;
+                const float sideways = std::clamp(w.ls - (V + O.cross(w.side)).dot(w.s) * mass(w.side, w.s),
+                                                  -w.mostSideways, w.mostSideways);
+                push(w.s * (sideways - w.ls), w.side);
+                w.ls = sideways;
+            }
+        }
+        for (const Wheel& w : wheels) {
+            body->applyImpulse(w.n * w.load * h + w.f * w.lf, w.hit);
+            body->applyImpulse(w.s * w.ls, w.side);
+        }
+    }
+};
+
+void CarsAmongSleepingBodiesInBareSolver(benchmark::State& state) {
+    btDefaultCollisionConfiguration configuration;
+    btCollisionDispatcher dispatcher(&configuration);
+    btDbvtBroadphase broadphase;
+    btSequentialImpulseConstraintSolver solver;
+    btDiscreteDynamicsWorld world(&dispatcher, &broadphase, &solver, &configuration);
+    world.setGravity(btVector3(0, -9.81f, 0));
+    world.setForceUpdateAllAabbs(false);
+    btBoxShape groundShape(btVector3(200, 0.5f, 200)), propShape(btVector3(0.5f, 0.5f, 0.5f));
+    btRigidBody ground(btRigidBody::btRigidBodyConstructionInfo(0, nullptr, &groundShape));
+    ground.setWorldTransform(btTransform(btQuaternion::getIdentity(), btVector3(0, -0.5f, 0)));
+    world.addRigidBody(&ground);
+    std::vector<std::unique_ptr<btRigidBody>> props;
+    btVector3 inertia;
+    propShape.calculateLocalInertia(20, inertia);
+    for (int lane = 0; lane < Lanes; ++lane) {
+        for (int i = 0; i < PropsInLane; ++i) {
+            props.push_back(std::make_unique<btRigidBody>(
+                btRigidBody::btRigidBodyConstructionInfo(20, nullptr, &propShape, inertia)));
+            props.back()->setWorldTransform(btTransform(
+                btQuaternion::getIdentity(),
+                btVector3((static_cast<float>(lane) + 0.5f) * LaneWidth, 0.5f, static_cast<float>(i) * PropDistance)));
+            world.addRigidBody(props.back().get());
+        }
+    }
+    for (int i = 0; i < 300; ++i) world.stepSimulation(StepSeconds, 0);
+    for (const auto& prop : props)
+        if (prop->isActive()) state.SkipWithError("a prop doesn't sleep");
+    std::vector<std::unique_ptr<BareCar>> cars;
+    for (int lane = 0; lane < Lanes; ++lane) cars.push_back(std::make_unique<BareCar>(world));
+    int step = 0;
+    for (auto _ : state) {
+        if (step++ % StepsOfLane == 0) {
+            for (int lane = 0; lane < Lanes; ++lane) {
+                cars[lane]->body->setCenterOfMassTransform(
+                    btTransform(btQuaternion::getIdentity(),
+                                btVector3(static_cast<float>(lane) * LaneWidth, TestCar::RideHeight - 0.2f, 0)));
+                cars[lane]->body->setLinearVelocity(btVector3(0, 0, Speed));
+            }
+        }
+        for (const auto& car : cars) car->Roll(world, StepSeconds);
+        world.stepSimulation(StepSeconds, 0);
+    }
+    for (const auto& car : cars) world.removeRigidBody(car->body.get());
+    for (const auto& prop : props) world.removeRigidBody(prop.get());
+    world.removeRigidBody(&ground);
+}
+BENCHMARK(CarsAmongSleepingBodiesInBareSolver)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
