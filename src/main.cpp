@@ -6,6 +6,7 @@
 #include <limits>
 #include <string_view>
 
+#include "engine/audio/AudioOutput.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/FrameLimiter.h"
@@ -67,6 +68,7 @@ bool Play(const Options& options) {
     }));
 
     Window window("Vrumble", 1280, 720);
+    AudioOutput::Open();
     Scenes::Load(0);
 
     Stopwatch played;
@@ -77,6 +79,7 @@ bool Play(const Options& options) {
     for (; !Application::IsQuitRequested() && played.ElapsedMilliseconds() < milliseconds; ++frames)
         Frame::Run(limiter.Wait(window.FrameRateLimit()));
     Application::Quitting().RaiseGuarded();
+    AudioOutput::Close();
 
     if (options.seconds > 0)
         std::printf("played %.1f s: %d frames, %d errors\n", played.ElapsedMilliseconds() / 1000, frames, failures);

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <vector>
+
+namespace Engine {
+
+/// Where the sounds go. Without an output nothing is heard, and everything else is the same.
+class AudioOutput {
+public:
+    /// The machine's sound card. Returns false where there is none.
+    static bool Open();
+    /// At the end of the program.
+    static void Close();
+
+    /// Keeps the sounds for `Record` instead.
+    static void OpenRecorder();
+    /// What is heard in the coming time, left and right in turn, 44,100 of each a second. The game stands still
+    /// meanwhile, so record frame by frame.
+    static std::vector<float> Record(double seconds);
+};
+
+}  // namespace Engine

@@ -1,0 +1,89 @@
+#include "engine/audio/Sounds.h"
+
+#include <algorithm>
+
+#include "engine/audio/AudioListener.h"
+#include "engine/audio/AudioMixer.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/scene/Transform.h"
+
+namespace Engine {
+namespace {
+
+struct RunningOneShot : Sounds::OneShot {
+    Playback playback;
+    std::uint64_t run = 0;
+
+    bool IsPlaying() const { return clip && playback.IsPlaying(); }
+};
+
+std::vector<AudioSource*>& Sources() {
+    static auto& sources = *new std::vector<AudioSource*>();
+    return sources;
+}
+
+std::vector<RunningOneShot>& OneShots() {
+    static auto& oneShots = *new std::vector<RunningOneShot>();
+    return oneShots;
+}
+
+/// Sets how loud and from where the sound reaches the listener.
+void Place(HeardSound& sound, Vector3 place, const Spatial& space) {
+    const AudioListener* listener = AudioListener::Current();
+    if (!listener || space.blend <= 0) return;
+    const Vector3 way = listener->GetTransform().DirectionToLocal(place - listener->GetTransform().Position());
+    sound.gain *= space.Loudness(way.Length());
+    sound.direction = way.Normalized() * std::min(space.blend, 1.0f);
+}
+
+}  // namespace
+
+void Sounds::Add(AudioSource& source) {
+    Sources().push_back(&source);
+}
+
+void Sounds::Remove(AudioSource& source) {
+    std::erase(Sources(), &source);
+}
+
+std::uint64_t Sounds::NewRun() {
+    static std::uint64_t last = 0;
+    return ++last;
+}
+
+void Sounds::Play(OneShot oneShot) {
+    std::erase_if(OneShots(), [](const RunningOneShot& other) { return !other.IsPlaying(); });
+    if (!oneShot.clip) return;
+    RunningOneShot& added = OneShots().emplace_back(RunningOneShot{std::move(oneShot), {}, NewRun()});
+    added.playback.SetPitch(added.pitch);
+    added.playback.Start(added.clip->Length(), 0, 0);
+}
+
+bool Sounds::IsPlayed(const AudioClip& clip) {
+    const auto uses = [&](const auto& sound) { return sound.clip.Get() == &clip && sound.playback.IsUnderWay(); };
+    return std::ranges::any_of(Sources(), [&](const AudioSource* source) { return uses(*source); }) ||
+           std::ranges::any_of(OneShots(), uses);
+}
+
+std::vector<HeardSound> Sounds::Heard() {
+    std::vector<HeardSound> heard;
+    const auto add = [&](const auto& sound, Vector3 place) {
+        if (!sound.IsPlaying() || sound.playback.IsDelayed()) return;
+        HeardSound& added = heard.emplace_back();
+        added.run = sound.run;
+        added.clip = sound.clip;
+        added.position = sound.playback.Position();
+        added.pitch = sound.pitch;
+        added.gain = sound.volume * AudioMixer::Gain(sound.output);
+        Place(added, place, sound.space);
+    };
+    for (const AudioSource* source : Sources()) {
+        const std::size_t before = heard.size();
+        add(*source, source->GetTransform().Position());
+        if (heard.size() > before) heard.back().looping = source->loop;
+    }
+    for (const RunningOneShot& oneShot : OneShots()) add(oneShot, oneShot.place);
+    return heard;
+}
+
+}  // namespace Engine
