@@ -164,6 +164,7 @@ class RecordedReviews final : public Reviews {
 
 class RecordedVibrator final : public Vibrator {
     void Vibrate(std::int64_t milliseconds) override { Add("Vibrator.Vibrate", {{"milliseconds", milliseconds}}); }
+    void Tap(int strength) override { Add("Vibrator.Tap", {{"strength", strength}}); }
 };
 
 class RecordedBrowser final : public Browser {

@@ -1,0 +1,146 @@
+#include "core/sound/MusicManager.h"
+
+#include "core/assets/AddressableHelper.h"
+#include "core/settings/Settings.h"
+#include "core/sound/AudioExtensions.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/events/StreamOperators.h"
+#include "engine/events/Streams.h"
+#include "engine/math/Random.h"
+#include "engine/platform/Console.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(MusicManager, BASES(Component) FIELDS(musicSource, loopOneClip)
+                              CALLS(OnGoButtonClicked, OnPlayerCrashed, OnPlayerRevive, Play, LoadAndPlayNewClip))
+
+namespace {
+
+constexpr float volumeGlide = 2;   // seconds
+constexpr float pitchGlide = 1.5;  // seconds
+constexpr float crashedPitch = 0.4f;
+
+Handle<MusicManager> lastCreated;
+
+std::function<std::vector<AssetReference>()>& TrackList() {
+    static auto& list = *new std::function<std::vector<AssetReference>()>();
+    return list;
+}
+
+}  // namespace
+
+Handle<MusicManager> MusicManager::Instance() {
+    return lastCreated;
+}
+
+void MusicManager::SetTrackList(std::function<std::vector<AssetReference>()> locationMusic) {
+    TrackList() = std::move(locationMusic);
+}
+
+void MusicManager::OnCreate() {
+    lastCreated = this;
+    if (!musicSource) musicSource = Get<AudioSource>();
+    if (!musicSource) return;
+
+    musicSource->SetEnabled(Settings::AllowMusic());
+    Own(Settings::SoundSettingsChanged().Subscribe([this] { SetActualMusicValue(); }));
+    deafaultVolume = musicSource->Volume();
+    deafaultPitch = musicSource->Pitch();
+    if (TrackList()) music = TrackList()();
+    if (!music.empty()) LoadTrack(Random::Shared().Below(int(music.size())), false);
+}
+
+void MusicManager::OnDestroy() {
+    switchClip.Dispose();
+    StopGlides();
+    if (!music.empty()) OnDemand::Release(music[currentClipIndex]);
+}
+
+bool MusicManager::IsAllowed() const {
+    return musicSource && musicSource->IsEnabled();
+}
+
+void MusicManager::OnGoButtonClicked() {
+    if (!musicSource || !(musicSource->Clip() || isLoading)) {
+        Console::Error(std::string("missing musicSource") + (musicSource ? ".clip" : "") + " on MusicManager");
+    } else if (IsAllowed()) {
+        Play();
+    }
+}
+
+void MusicManager::Play() {
+    switchClip.Dispose();
+    if (!musicSource) return;
+    if (!musicSource->Clip()) {
+        playsWhenLoaded = isLoading;
+        return;
+    }
+    musicSource->SetLooping(loopOneClip);
+    musicSource->Play();
+    if (loopOneClip) return;
+    switchClip = Streams::Timer(musicSource->Clip()->Length(), Streams::Clocked::RealTime).Subscribe([this](Unit) {
+        LoadAndPlayNewClip();
+    });
+}
+
+void MusicManager::LoadAndPlayNewClip() {
+    if (music.empty()) return;
+    OnDemand::Release(music[currentClipIndex]);
+    const int count = int(music.size());
+    const int step = count > 1 ? Random::Shared().Integer(1, count) : 0;
+    LoadTrack((currentClipIndex + step) % count, true);
+}
+
+void MusicManager::LoadTrack(int index, bool thenPlay) {
+    currentClipIndex = index;
+    isLoading = true;
+    playsWhenLoaded = thenPlay;
+    const std::function<void(AudioClip*)> take = [self = Handle(this), index](AudioClip* clip) {
+        if (self && self->currentClipIndex == index) self->TakeClip(clip);
+    };
+    AddressableHelper::LoadAssetAsync<AudioClip>(music[index], take);
+}
+
+void MusicManager::TakeClip(AudioClip* clip) {
+    isLoading = false;
+    if (!clip || !musicSource) return;
+    const bool plays = musicSource->IsPlaying() || playsWhenLoaded;
+    musicSource->SetClip(clip);
+    if (plays && IsAllowed()) Play();
+}
+
+void MusicManager::OnPlayerCrashed() {
+    if (!IsAllowed()) return;
+    StopGlides();
+    volumeD = AudioExtensions::LerpVolume(musicSource, 0, volumeGlide, [source = musicSource] {
+        if (source) source->Pause();
+    });
+    pichD = AudioExtensions::LerpPitch(musicSource, crashedPitch, pitchGlide);
+}
+
+void MusicManager::OnPlayerRevive() {
+    if (!IsAllowed()) return;
+    StopGlides();
+    musicSource->Resume();
+    volumeD = AudioExtensions::LerpVolume(musicSource, deafaultVolume, volumeGlide);
+    pichD = AudioExtensions::LerpPitch(musicSource, deafaultPitch, pitchGlide);
+}
+
+void MusicManager::StopGlides() {
+    volumeD.Dispose();
+    pichD.Dispose();
+}
+
+void MusicManager::SetActualMusicValue() {
+    if (!musicSource) return;
+    const bool isAllowed = Settings::AllowMusic();
+    musicSource->SetEnabled(isAllowed);
+    if (isAllowed) {
+        Play();
+    } else {
+        switchClip.Dispose();
+    }
+}
+
+}  // namespace Vrumble

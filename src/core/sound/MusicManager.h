@@ -1,0 +1,65 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "core/Vrumble.h"
+#include "engine/assets/AssetReference.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/Handle.h"
+
+namespace Engine {
+class AudioClip;
+class AudioSource;
+}  // namespace Engine
+
+namespace Vrumble {
+
+/// Plays the music of its scene: a random track of the location, loaded when it is needed. It follows the player's
+/// music setting, dies away when the player's car crashes, and comes back when the player revives.
+class MusicManager final : public Component {
+public:
+    DECLARE_TYPE(MusicManager)
+
+    /// The one created last; empty after its end.
+    static Handle<MusicManager> Instance();
+    /// Where the tracks come from, read at the creation of each manager. The world sets it.
+    static void SetTrackList(std::function<std::vector<AssetReference>()> locationMusic);
+
+    /// The ride starts.
+    void OnGoButtonClicked();
+    void OnPlayerCrashed();
+    void OnPlayerRevive();
+
+    /// The current track from its beginning, as soon as it is loaded.
+    void Play();
+    /// Any track but the current one, unless it is the only one.
+    void LoadAndPlayNewClip();
+    /// Follows the player's setting.
+    void SetActualMusicValue();
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    bool IsAllowed() const;
+    void LoadTrack(int index, bool thenPlay);
+    void TakeClip(AudioClip* clip);
+    void StopGlides();
+
+    Handle<AudioSource> musicSource;  ///< the one on the same object when left out
+    bool loopOneClip = true;          ///< otherwise another track follows
+
+    std::vector<AssetReference> music;
+    int currentClipIndex = 0;
+    bool isLoading = false;
+    bool playsWhenLoaded = false;
+    Disposable switchClip;  ///< the pending change to the next track
+    float deafaultVolume = 1;
+    float deafaultPitch = 1;
+    Disposable volumeD;
+    Disposable pichD;
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+
+#include "core/sound/SoundChanel.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/scene/Handle.h"
+
+namespace Vrumble {
+
+/// A sound that a designer chose by name. The clip is loaded when it is first played.
+class SoundActivator {
+    REFLECT_RECORD(SoundActivator, FIELDS(clipName, channel, volume))
+
+public:
+    SoundActivator() = default;
+    explicit SoundActivator(std::string name) : clipName(std::move(name)) {}
+
+    /// Null when there is no clip of that name.
+    AudioClip* Clip();
+    /// In a scene without a sound handler nothing plays.
+    void Play(float delay = 0);
+
+    std::string clipName;
+    SoundChanel channel = SoundChanel::UserInterface;
+    float volume = 1;
+
+private:
+    Handle<AudioClip> clip;
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/lifetime/SceneSingleton.h"
+#include "core/sound/SoundDistributor.h"
+
+namespace Vrumble {
+
+/// Plays the short sounds of its scene, and sets the mixer as the player's settings ask for.
+class SoundHandler final : public SceneSingleton<SoundHandler> {
+public:
+    DECLARE_TYPE(SoundHandler)
+
+    void Play(AudioClip* clip, float volume) { Play(clip, SoundChanel::Default, volume); }
+    void Play(AudioClip* clip, SoundChanel channel, float volume, float delay = 0) {
+        distributor.Play(clip, channel, volume, delay);
+    }
+
+    /// Silence while the game is paused.
+    void GameOnPause();
+    void GamePauseOff();
+
+    static bool SoundAllowed();
+
+protected:
+    void OnAwake() override;
+    void OnStart() override;
+
+private:
+    /// For scenes that don't set up channels of their own: four, with five sources each.
+    void MakeDefaultChannels();
+    void ApplySettings();
+
+    SoundDistributor distributor;
+};
+
+}  // namespace Vrumble

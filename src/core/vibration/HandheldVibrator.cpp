@@ -1,0 +1,12 @@
+#include "core/vibration/HandheldVibrator.h"
+
+#include "engine/platform/services/Vibrator.h"
+
+namespace Vrumble {
+
+void HandheldVibrator::Vibrate() {
+    constexpr int milliseconds = 400;
+    Services::Vibrator::Current().Vibrate(milliseconds);
+}
+
+}  // namespace Vrumble
