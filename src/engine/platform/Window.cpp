@@ -5,8 +5,10 @@
 #include <dlfcn.h>
 
 #include "engine/base/Error.h"
+#include "engine/input/InputQueue.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Display.h"
+#include "engine/platform/PlayerInput.h"
 #include "engine/time/Frame.h"
 
 namespace Engine {
@@ -27,6 +29,8 @@ void TakeSizeOf(SDL_Window* window) {
 
 Window::Window(const std::string& title, int width, int height) {
     ::SDL_SetMainReady();
+    // Fingers come as fingers alone, or each press would count twice.
+    ::SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     if (::SDL_Init(SDL_INIT_VIDEO) != 0) Fail("use the display");
     isOffscreen = std::string_view(::SDL_GetCurrentVideoDriver()) == "offscreen";
     // The processor draws then, and shall do so beside the game's own work.
@@ -45,6 +49,7 @@ Window::Window(const std::string& title, int width, int height) {
     ::dlopen("swrast_dri.so", RTLD_NOW | RTLD_NOLOAD | RTLD_NODELETE);
 #endif
     TakeSizeOf(static_cast<SDL_Window*>(window));
+    playerInput = std::make_unique<PlayerInput>();
 
     subscriptions.Add(Frame::At(Phase::Input).Subscribe([this] { ReadEvents(); }));
     subscriptions.Add(Frame::At(Phase::Draw).Subscribe([this] { Clear(); }));
@@ -83,10 +88,14 @@ void Window::ReadEvents() {
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Application::FocusChanged().RaiseGuarded(true);
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Application::FocusChanged().RaiseGuarded(false);
+                if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) InputQueue::ReleaseAll();
                 if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) TakeSizeOf(static_cast<SDL_Window*>(window));
                 break;
+            default:
+                playerInput->Read(event);
         }
     }
+    playerInput->FollowTextWish();
 }
 
 void Window::Clear() {

@@ -1,11 +1,14 @@
 #pragma once
 
+#include <memory>
 #include <string>
 
 #include "engine/events/Disposable.h"
 #include "engine/math/Color.h"
 
 namespace Engine {
+
+class PlayerInput;
 
 /// The window that the game is drawn into; without a display, a picture in memory. Every frame begins with what the
 /// system has to tell and ends with the picture being shown.
@@ -30,6 +33,7 @@ private:
 
     void* window = nullptr;
     void* context = nullptr;
+    std::unique_ptr<PlayerInput> playerInput;
     bool isOffscreen = false;
     int verticalSync = -1;
     DisposableSet subscriptions;

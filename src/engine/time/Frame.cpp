@@ -1,6 +1,7 @@
 #include "engine/time/Frame.h"
 
 #include "engine/base/Error.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Time.h"
@@ -31,6 +32,7 @@ void Frame::Run(double realSeconds) {
     Time::delta = static_cast<float>(gameSeconds);
 
     At(Phase::Input).RaiseGuarded();
+    Input::Update();
     Lifecycle::RunStarts();
     // Half a microsecond of tolerance: sixty frames of 1/60 s make sixty steps whatever the rounding.
     while (physicsTime + Time::physicsStep <= Time::now + 5e-7) {
