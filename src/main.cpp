@@ -79,6 +79,7 @@ bool Play(const Options& options) {
     for (; !Application::IsQuitRequested() && played.ElapsedMilliseconds() < milliseconds; ++frames)
         Frame::Run(limiter.Wait(window.FrameRateLimit()));
     Application::Quitting().RaiseGuarded();
+    Scenes::CloseAll();
     AudioOutput::Close();
 
     if (options.seconds > 0)

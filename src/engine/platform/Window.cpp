@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 #include <SDL.h>
 #include <dlfcn.h>
+#include <link.h>
 
 #include "engine/base/Error.h"
 #include "engine/input/InputQueue.h"
@@ -25,6 +26,17 @@ void TakeSizeOf(SDL_Window* window) {
     Display::SetSize(width, height);
 }
 
+#ifdef __SANITIZE_ADDRESS__
+/// What a driver keeps for itself looks like a leak once the driver has been unloaded.
+void KeepLibrariesLoaded() {
+    const auto keep = [](dl_phdr_info* library, std::size_t, void*) {
+        ::dlopen(library->dlpi_name, RTLD_NOW | RTLD_NOLOAD | RTLD_NODELETE);
+        return 0;
+    };
+    ::dl_iterate_phdr(keep, nullptr);
+}
+#endif
+
 }  // namespace
 
 Window::Window(const std::string& title, int width, int height) {
@@ -45,8 +57,7 @@ Window::Window(const std::string& title, int width, int height) {
     context = ::SDL_GL_CreateContext(static_cast<SDL_Window*>(window));
     if (!context) Fail("draw with OpenGL ES 3");
 #ifdef __SANITIZE_ADDRESS__
-    // What a driver keeps looks like a leak once it has been unloaded.
-    ::dlopen("swrast_dri.so", RTLD_NOW | RTLD_NOLOAD | RTLD_NODELETE);
+    KeepLibrariesLoaded();
 #endif
     TakeSizeOf(static_cast<SDL_Window*>(window));
     playerInput = std::make_unique<PlayerInput>();

@@ -176,6 +176,13 @@ Scene* Scenes::Create(std::string name) {
     return scene;
 }
 
+void Scenes::CloseAll() {
+    State& state = Shared();
+    while (!state.open.empty()) Close(*state.open.back());
+    if (Scene* kept = state.kept) Lifecycle::End(*kept);
+    Lifecycle::Bury();
+}
+
 void Scenes::Keep(SceneObject& object) {
     State& state = Shared();
     if (object.GetTransform().Parent()) throw ArgumentError("\"" + object.Name() + "\" is no root and can't be kept");

@@ -57,6 +57,9 @@ public:
     /// An empty scene made in code, open at once. Tests use it.
     static Scene* Create(std::string name);
 
+    /// Ends every scene and whatever was kept, with all hooks. The last thing that the program does with them.
+    static void CloseAll();
+
     /// The object outlives scene changes; it has to be a root.
     static void Keep(SceneObject& object);
 
