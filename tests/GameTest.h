@@ -2,18 +2,14 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/assets/Assets.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Frame.h"
 
-/// Steps the real engine by hand: a clock that moves only with the frames, the game's resources, no display, no sound.
+/// Steps the real engine by hand: a clock that moves only with the frames, no display, no sound.
 class GameTest : public ::testing::Test {
 protected:
-    GameTest() {
-        Engine::Clock::SetCurrent(&clock);
-        Engine::Assets::SetRoot(RESOURCES_FOLDER);
-    }
+    GameTest() { Engine::Clock::SetCurrent(&clock); }
 
     void Step(int frames = 1, double secondsEach = 1.0 / 60) {
         for (int i = 0; i < frames; ++i) {

@@ -3,13 +3,15 @@
 #include <optional>
 
 #include "TemporaryFolder.h"
+#include "engine/assets/Assets.h"
 
 namespace {
 
-/// Gives each test case empty folders of its own, far from the developer's saved game.
+/// Gives each test case the game's resources and empty folders of its own, far from the developer's saved game.
 class FreshFolders : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         folder.emplace();
+        Engine::Assets::SetRoot(GameResources());
         Engine::Files::SetDataFolder(*folder / "data");
         Engine::Files::SetSettingsFolder(*folder / "settings");
     }
@@ -19,6 +21,8 @@ class FreshFolders : public testing::EmptyTestEventListener {
 };
 
 }  // namespace
+
+std::filesystem::path GameResources() { return RESOURCES_FOLDER; }
 
 int main(int argumentCount, char** arguments) {
     testing::InitGoogleMock(&argumentCount, arguments);

@@ -6,6 +6,9 @@
 
 #include "engine/platform/Files.h"
 
+/// The game's own resources; each test case begins with them as the asset root.
+std::filesystem::path GameResources();
+
 /// An empty folder that is gone at the end of the test.
 class TemporaryFolder {
 public:

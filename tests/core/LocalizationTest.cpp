@@ -121,7 +121,7 @@ TEST_F(Localization, CanBeEdited) {
 
 /// The game's own table.
 TEST_F(Localization, IsComplete) {
-    Assets::SetRoot(RESOURCES_FOLDER);
+    Assets::SetRoot(GameResources());
     const auto rows = CSVParser::ParseTextFromResources(Localizer::mainFileName);
     ASSERT_FALSE(rows.empty());
     std::set<std::string> keys;

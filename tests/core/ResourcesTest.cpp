@@ -5,7 +5,6 @@
 
 /// Here and not with the engine's tests, since the files name the game's own types.
 TEST(Resources, AreFreeOfFaults) {
-    Engine::Assets::SetRoot(RESOURCES_FOLDER);
     EXPECT_FALSE(Engine::Assets::Files().empty());
     EXPECT_THAT(Engine::CheckResources(), testing::IsEmpty());
 }

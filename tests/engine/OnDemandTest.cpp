@@ -3,6 +3,7 @@
 #include "GameTest.h"
 #include "TemporaryFolder.h"
 #include "engine/assets/AssetLoader.h"
+#include "engine/assets/Assets.h"
 #include "engine/assets/OnDemand.h"
 #include "engine/base/Error.h"
 #include "engine/platform/Console.h"

@@ -1,5 +1,6 @@
 #include "engine/scene/Component.h"
 
+#include "engine/base/Error.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/RoutineRunner.h"
@@ -30,6 +31,8 @@ void Component::SetEnabled(bool value) {
 }
 
 RoutineHandle Component::Run(Routine routine) {
+    if (IsDestroyed() || !owner->IsActive())
+        throw InvalidOperationError("\"" + Name() + "\" isn't active and runs no routine");
     hasRoutines = true;
     return RoutineRunner::Run(std::move(routine), this);
 }

@@ -6,6 +6,7 @@
 #include "GameTest.h"
 #include "TemporaryFolder.h"
 #include "core/settings/Settings.h"
+#include "engine/assets/Assets.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/SceneObject.h"

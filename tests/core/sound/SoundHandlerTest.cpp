@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "core/sound/SoundHandler.h"
 
 #include "Clips.h"

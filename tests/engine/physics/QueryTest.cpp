@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "engine/physics/PhysicsTest.h"
 
 using namespace Engine;
