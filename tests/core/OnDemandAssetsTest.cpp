@@ -4,6 +4,7 @@
 #include "TemporaryFolder.h"
 #include "core/assets/AddressableHelper.h"
 #include "core/assets/LoadingPathAsset.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
 #include "engine/platform/Console.h"
 

@@ -5,6 +5,7 @@
 #include "core/lifetime/SceneLifetimeObject.h"
 #include "core/pools/Pools.h"
 #include "core/timers/Timer.h"
+#include "engine/assets/Assets.h"
 #include "engine/events/Streams.h"
 
 using namespace Vrumble;
