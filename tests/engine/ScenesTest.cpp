@@ -1,0 +1,125 @@
+#include <gmock/gmock.h>
+
+#include "GameTest.h"
+#include "TemporaryFolder.h"
+#include "engine/assets/Assets.h"
+#include "engine/base/Error.h"
+#include "engine/platform/Files.h"
+
+using namespace Engine;
+using testing::ElementsAre;
+
+namespace {
+
+std::vector<std::string> notes;
+
+std::vector<std::string> TakeNotes() {
+    return std::exchange(notes, {});
+}
+
+/// Tells which scene was active while its hooks ran.
+class Witness : public Component {
+    REFLECT_CLASS(Witness, BASES(Component))
+protected:
+    void OnCreate() override { Note("created in"); }
+    void OnStart() override { Note("started in"); }
+    void OnDestroy() override { Note("destroyed in"); }
+
+private:
+    void Note(const std::string& what) const {
+        notes.push_back(GetScene()->Name() + " " + what + " " + Scenes::Active()->Name());
+    }
+};
+
+class ScenesTest : public GameTest {
+protected:
+    ScenesTest() {
+        Assets::SetRoot(resources.path);
+        const char* names[] = {"Loading", "Menu", "Ride"};
+        for (int index = 0; index < 3; ++index)
+            Files::Write(resources / ("Scenes/" + std::string(names[index]) + ".json"),
+                         R"({"index": )" + std::to_string(index) +
+                             R"(, "objects": [{"name": "Witness", "components": [{"type": "Witness"}]}]})");
+        Scenes::Loaded().Subscribe([](Scene& scene, LoadMode) { notes.push_back(scene.Name() + " loaded"); });
+        Scenes::Unloaded().Subscribe([](int index) { notes.push_back(std::to_string(index) + " unloaded"); });
+    }
+
+    /// Notes the operation's end.
+    static std::shared_ptr<SceneOperation> Watch(std::shared_ptr<SceneOperation> operation) {
+        operation->Completed.Subscribe([](SceneOperation&) { notes.emplace_back("completed"); });
+        return operation;
+    }
+
+    TemporaryFolder resources;
+};
+
+}  // namespace
+
+TEST_F(ScenesTest, LoadingAloneReplacesWhatIsOpen) {
+    Scenes::Load(1);
+    EXPECT_THAT(TakeNotes(), ElementsAre("Menu created in Menu", "Menu loaded"));
+    Watch(Scenes::LoadAsync(2));
+    Step(5);
+    EXPECT_THAT(TakeNotes(), ElementsAre("Menu started in Menu", "Menu destroyed in Menu", "1 unloaded",
+                                         "Ride created in Ride", "Ride loaded", "completed", "Ride started in Ride"));
+    EXPECT_EQ(Scenes::Open().size(), 1u);
+}
+
+TEST_F(ScenesTest, AHeldSceneWaitsWhileOthersLeave) {
+    Scenes::Load(1);
+    Scenes::Load(0, LoadMode::Beside);
+    Step();
+    TakeNotes();
+    const auto ride = Watch(Scenes::LoadAsync(2, LoadMode::Beside));
+    ride->AllowActivation(false);
+    const auto menu = Watch(Scenes::UnloadAsync(1));
+    Step(10);
+    EXPECT_THAT(TakeNotes(), ElementsAre("Menu destroyed in Menu", "1 unloaded", "completed"));
+    EXPECT_TRUE(menu->IsDone());
+    EXPECT_FALSE(ride->IsDone());
+    EXPECT_GT(ride->Progress(), 0);
+
+    ride->AllowActivation(true);
+    Step(1);
+    EXPECT_THAT(TakeNotes(), ElementsAre("Ride created in Ride", "Ride loaded", "completed"));
+    // Joining the others, it doesn't take over from them.
+    EXPECT_EQ(Scenes::Active()->Name(), "Loading");
+}
+
+TEST_F(ScenesTest, UnloadingMeansTheSceneThatIsOpenNow) {
+    Scenes::Load(2);
+    const Handle<Scene> first = Scenes::Active();
+    Scenes::UnloadAsync(2);
+    EXPECT_THROW(Scenes::UnloadAsync(2), ArgumentError) << "the only one is leaving already";
+    EXPECT_THROW(Scenes::UnloadAsync(1), ArgumentError);
+    EXPECT_THROW(Scenes::LoadAsync(7), ArgumentError);
+    Scenes::Load(2, LoadMode::Beside);
+    Step(3);
+    EXPECT_FALSE(first);
+    ASSERT_EQ(Scenes::Open().size(), 1u);
+    EXPECT_EQ(Scenes::Active(), Scenes::Open().front());
+}
+
+TEST_F(ScenesTest, KeptObjectsOutliveTheirScene) {
+    Scenes::Load(1);
+    const Handle<Witness> kept = Scenes::FindFirst<Witness>();
+    Scenes::Keep(kept->Owner());
+    Scenes::Load(2);
+    Step();
+    ASSERT_TRUE(kept);
+    EXPECT_EQ(Scenes::FindAll<Witness>().size(), 2u);
+    EXPECT_EQ(Scenes::Active()->Roots().size(), 1u);
+}
+
+TEST_F(ScenesTest, ASceneMayBeReplacedFromItsOwnHooks) {
+    struct Restless {
+        static void Restart(Scene& scene, LoadMode) {
+            if (scene.Index() == 1) Scenes::Load(2);
+        }
+    };
+    Scenes::Loaded().Subscribe(Restless::Restart);
+    Scenes::Load(1);
+    Step(2);
+    ASSERT_EQ(Scenes::Open().size(), 1u);
+    EXPECT_EQ(Scenes::Active()->Name(), "Ride");
+}
