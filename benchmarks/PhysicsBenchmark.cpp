@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "../tests/engine/physics/TestCar.h"
-#include "engine/physics/Physics.h"
+#include "engine/math/Random.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
 
@@ -25,43 +25,65 @@ constexpr float Length = PropsInLane * PropDistance;
 constexpr int StepsOfLane = static_cast<int>(Length / Speed * 60);
 constexpr float StepSeconds = 1.f / 60;
 
-void CarsAmongRestingProps(benchmark::State& state) {
-    const bool isThroughProps = state.range(0) != 0;
+/// A world of 500 props at rest; `place` tells where each one stands.
+template <class Place>
+void BuildWorld(Place&& place) {
     Scenes::SetActive(*Scenes::Create("Benchmark"));
     SceneObject* ground = SceneObject::Create("Ground");
     ground->GetTransform().SetPosition({0, -0.5f, 0});
     ground->Add<BoxCollider>()->SetSize({400, 1, 400});
-    std::vector<TestCar> cars;
     for (int lane = 0; lane < Lanes; ++lane) {
         for (int i = 0; i < PropsInLane; ++i) {
             SceneObject* prop = SceneObject::Create("Prop");
-            prop->GetTransform().SetPosition({(static_cast<float>(lane) + (isThroughProps ? 0 : 0.5f)) * LaneWidth,
-                                              0.5f, static_cast<float>(i) * PropDistance});
+            prop->GetTransform().SetPosition(place(lane, i));
             prop->Add<BoxCollider>();
             prop->Add<Body>()->SetMass(20);
         }
     }
     for (int i = 0; i < 120; ++i) Frame::Run(StepSeconds);
-    const auto place = [](int lane) { return Vector3(static_cast<float>(lane) * LaneWidth, TestCar::RideHeight, 0); };
-    for (int lane = 0; lane < Lanes; ++lane) cars.emplace_back(place(lane) - Vector3(0, 0, 3));
-    int step = 0;
-    for (auto _ : state) {
-        if (!isThroughProps && step++ % StepsOfLane == 0) {
-            for (int lane = 0; lane < Lanes; ++lane) {
-                cars[lane].body->GetTransform().SetPositionAndRotation(place(lane), {});
-                cars[lane].body->SetVelocity({0, 0, Speed});
-                cars[lane].Drive(1);
-            }
-        }
-        if (isThroughProps && step++ % 30 == 0)
-            for (const TestCar& car : cars) car.body->SetVelocity({0, 0, Speed});
-        Frame::Run(StepSeconds);
-    }
+}
+
+void LeaveWorld() {
     Scenes::UnloadAsync(*Scenes::Active());
     Frame::Run(0);
 }
-BENCHMARK(CarsAmongRestingProps)->Arg(0)->Unit(benchmark::kMicrosecond);
-BENCHMARK(CarsAmongRestingProps)->Arg(1)->Iterations(300)->Unit(benchmark::kMicrosecond);
+
+void StartLane(const TestCar& car, int lane) {
+    car.body->GetTransform().SetPositionAndRotation({static_cast<float>(lane) * LaneWidth, TestCar::RideHeight, 0}, {});
+    car.body->SetVelocity({0, 0, Speed});
+}
+
+void CarsAmongRestingProps(benchmark::State& state) {
+    BuildWorld([](int lane, int i) {
+        return Vector3((static_cast<float>(lane) + 0.5f) * LaneWidth, 0.5f, static_cast<float>(i) * PropDistance);
+    });
+    std::vector<TestCar> cars;
+    for (int lane = 0; lane < Lanes; ++lane) cars.emplace_back(Vector3(static_cast<float>(lane) * LaneWidth, 1, 0));
+    for (const TestCar& car : cars) car.Drive(1);
+    int step = 0;
+    for (auto _ : state) {
+        if (step++ % StepsOfLane == 0)
+            for (int lane = 0; lane < Lanes; ++lane) StartLane(cars[lane], lane);
+        Frame::Run(StepSeconds);
+    }
+    LeaveWorld();
+}
+BENCHMARK(CarsAmongRestingProps)->Unit(benchmark::kMicrosecond);
+
+/// The props are scattered, and the cars hit whatever is in their way.
+void CarsThroughProps(benchmark::State& state) {
+    Random random(1);
+    BuildWorld([&](int, int) { return Vector3{random.Real(-3, 72), 0.5f, random.Real(5, 80)}; });
+    std::vector<TestCar> cars;
+    for (int lane = 0; lane < Lanes; ++lane) {
+        cars.emplace_back(Vector3(static_cast<float>(lane) * LaneWidth, 1, 0));
+        cars.back().Drive(300);
+        StartLane(cars.back(), lane);
+    }
+    for (auto _ : state) Frame::Run(StepSeconds);
+    LeaveWorld();
+}
+BENCHMARK(CarsThroughProps)->Iterations(StepsOfLane)->Unit(benchmark::kMicrosecond);
 
 /// The same wheel by hand, with the solver's own rays.
 struct BareCar {

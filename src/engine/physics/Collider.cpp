@@ -63,6 +63,8 @@ void Collider::ShapeChanged() {
 }
 
 Bounds Collider::GetBounds() const {
+    // A free body may be on its way back from where a parent took it.
+    if (IsActive()) PhysicsWorld::Get().Settle();
     const Transform& place = GetTransform();
     const auto current = shape ? shape : MakeShape(place.WorldScale(), true);
     btVector3 min, max;

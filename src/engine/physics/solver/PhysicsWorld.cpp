@@ -23,13 +23,15 @@ namespace {
 constexpr float StillSpeed = 0.05f;    // m/s
 constexpr float StillTurning = 0.05f;  // radians a second
 /// A body rests after so many seconds of stillness; the shorter time is for those that were only disturbed.
-constexpr float StillSeconds = 1;
+constexpr float StillSeconds = 0.5f;
 constexpr float DisturbedSeconds = 0.25f;
 /// Things closer than this touch.
 constexpr float TouchDistance = 0.03f;
 /// How far above its ground the lowest collider of a body on wheels may be.
 constexpr float WheelReach = 1;
 
+/// m/s; a kinematic body that is moved faster than this jumps.
+constexpr float FastestRide = 100;
 /// Metres; nothing is farther out.
 constexpr float WholeWorld = 1e6f;
 
@@ -45,6 +47,10 @@ Solid& SolidOf(const btBroadphaseProxy& proxy) {
 
 btRigidBody& RigidOf(const Solid& solid) {
     return static_cast<btRigidBody&>(*solid.object);
+}
+
+bool IsInWorld(const Solid& solid) {
+    return solid.object->getBroadphaseHandle() != nullptr;
 }
 
 bool IsFree(const Solid& solid) {
@@ -149,7 +155,7 @@ void PhysicsWorld::SetGravity(Vector3 value) {
 void PhysicsWorld::SetLayers(const LayerMatrix& value) {
     layers = value;
     // Every pair has to be judged anew.
-    auto& objects = parts->world.getCollisionObjectArray();
+    const btCollisionObjectArray objects = parts->world.getCollisionObjectArray();
     for (int i = 0; i < objects.size(); ++i) {
         const Solid& solid = SolidOf(*objects[i]);
         if (solid.body && !solid.isTrigger) {
@@ -173,12 +179,15 @@ void PhysicsWorld::Unsettle(Body& body) {
     if (body.isUnsettled) return;
     body.isUnsettled = true;
     unsettledBodies.emplace_back(&body);
+    // Its colliders may be gone before the solver looks again.
+    if (body.solid) Leave(*body.solid);
 }
 
 void PhysicsWorld::Unsettle(Collider& collider) {
     if (collider.isUnsettled) return;
     collider.isUnsettled = true;
     unsettledColliders.emplace_back(&collider);
+    if (collider.solid) Leave(*collider.solid);
 }
 
 void PhysicsWorld::NoteMoved(Body& body) {
@@ -259,7 +268,6 @@ void PhysicsWorld::Build(Body& body) {
         body.writtenPosition = transform.LocalPosition();
         body.writtenRotation = transform.LocalRotation();
     } else {
-        Leave(*body.solid);
         place = body.solid->object->getWorldTransform();
         place.setOrigin(place * ToSolver(shape.center - body.center));
     }
@@ -320,8 +328,6 @@ void PhysicsWorld::Build(Collider& collider) {
         collider.solid->object = std::make_shared<btCollisionObject>();
         collider.solid->object->setUserPointer(collider.solid);
         collider.solid->object->setFriction(Friction);
-    } else {
-        Leave(*collider.solid);
     }
     Solid& solid = *collider.solid;
     BodyShape::Refresh(collider, collider.isTrigger);
@@ -368,7 +374,7 @@ void PhysicsWorld::Enter(Solid& solid) {
 }
 
 void PhysicsWorld::Leave(Solid& solid) {
-    if (!solid.object->getBroadphaseHandle()) return;
+    if (!IsInWorld(solid)) return;
     if (!solid.isTrigger) disturbed.push_back(BoxOf(*solid.object));
     parts->world.removeCollisionObject(solid.object.get());
 }
@@ -417,12 +423,15 @@ void PhysicsWorld::Follow(Body& body) {
     // Writing a place back, or turning by nothing, changes the last digits at most and disturbs nobody.
     const bool isReal = place.getOrigin().distance2(before.getOrigin()) > 1e-8f ||
                         std::abs(place.getRotation().dot(before.getRotation())) < 1 - 1e-7f;
-    if (isReal) {
+    if (isReal && IsInWorld(*body.solid)) {
         disturbed.push_back(BoxOf(rigid));
         Wake(*body.solid);
     }
+    const float way = place.getOrigin().distance(before.getOrigin());
     rigid.setCenterOfMassTransform(place);
-    parts->world.updateSingleAabb(&rigid);
+    // A kinematic body hits with the speed at which it is moved, unless it only appears elsewhere.
+    if (way > FastestRide * Time::PhysicsStep()) rigid.setInterpolationWorldTransform(place);
+    if (IsInWorld(*body.solid)) parts->world.updateSingleAabb(&rigid);
 }
 
 void PhysicsWorld::Follow(Collider& collider) {
@@ -440,6 +449,7 @@ void PhysicsWorld::Follow(Collider& collider) {
         Unsettle(collider);
         return;
     }
+    if (!IsInWorld(*collider.solid)) return;
     btCollisionObject& object = *collider.solid->object;
     if (!collider.isTrigger) disturbed.push_back(BoxOf(object));
     object.setWorldTransform(PlaceForSolver<btTransform>(position, transform.Rotation()));
@@ -479,6 +489,8 @@ void PhysicsWorld::Step() {
         Solid& solid = SolidOf(*free[i]);
         if (solid.body->isKinematic) continue;
         WriteTransform(*solid.body);
+        // Queries until the next step look for it where it is now.
+        parts->world.updateSingleAabb(free[i]);
         if (!free[i]->isActive()) asleep.push_back(&solid);
     }
     contacts.Collect(parts->dispatcher);
@@ -500,6 +512,7 @@ void PhysicsWorld::Rest(Solid& solid) {
 }
 
 void PhysicsWorld::Wake(Solid& solid) {
+    if (!IsInWorld(solid)) return;
     if (solid.isResting) {
         parts->world.removeRigidBody(&RigidOf(solid));
         solid.isResting = false;
@@ -547,7 +560,7 @@ void PhysicsWorld::WakeTouching(const Bounds& place) {
     std::vector<Solid*> found;
     FindResting(Grown(place, TouchDistance), found);
     for (const Body* body : wheeled) {
-        if (!body->solid->isResting) continue;
+        if (!body->solid->isResting || !IsInWorld(*body->solid)) continue;
         Bounds box = BoxOf(*body->solid->object);
         box = box.Joined({box.center - Vector3(0, WheelReach, 0), box.size});
         if (Overlap(box, place)) found.push_back(body->solid);
