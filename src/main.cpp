@@ -6,7 +6,9 @@
 #include <limits>
 #include <string_view>
 
+#include "core/physics/LayerTable.h"
 #include "engine/audio/AudioOutput.h"
+#include "engine/physics/Physics.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/FrameLimiter.h"
@@ -69,6 +71,7 @@ bool Play(const Options& options) {
 
     Window window("Vrumble", 1280, 720);
     AudioOutput::Open();
+    Physics::SetLayers(Vrumble::LayerTable());
     Scenes::Load(0);
 
     Stopwatch played;

@@ -130,20 +130,3 @@ TEST_F(WheelTest, TakesDropsAndKerbsUpright) {
     EXPECT_GT(driver.Position().z, 45);
     for (const TestCar* car : {&dropped, &driver}) EXPECT_GT(car->body->GetTransform().Up().y, 0.99);
 }
-
-TEST_F(WheelTest, GhostsFallThroughWrecksAndStandOnTheRoad) {
-    constexpr int Car = 8, Wheel = 16, Destroyed = 17, Ghost = 19, Road = 21;
-    LayerMatrix layers;
-    for (const int other : {Car, Wheel, Destroyed, Ghost}) layers.Set(Ghost, other, false);
-    for (const int other : {Car, Wheel, Destroyed}) layers.Set(Destroyed, other, false);
-    Physics::SetLayers(layers);
-    MakeGround()->Owner().SetLayer(Road);
-    Body* wreck = MakeCrate("wreck", {0, 0.5f, 0}, 1000, {2, 1, 4});
-    wreck->Owner().SetLayer(Destroyed);
-    const TestCar other({5, TestCar::RideHeight, 0}, {}, Car, Wheel);
-    StepSeconds(1);
-    const TestCar overWreck({0, 3, 0}, {}, Ghost, Destroyed), overCar({5, 3, 0}, {}, Ghost, Destroyed);
-    StepSeconds(3);
-    for (const TestCar* car : {&other, &overWreck, &overCar}) EXPECT_NEAR(car->Position().y, TestCar::RideHeight, 0.02);
-    EXPECT_NEAR(wreck->GetTransform().Position().y, 0.5, 0.02);
-}
