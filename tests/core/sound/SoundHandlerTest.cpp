@@ -114,6 +114,12 @@ TEST_F(SoundHandlerTest, MixerFollowsTheSettingsAndThePause) {
 }
 
 TEST_F(SoundHandlerTest, ActivatorPlaysItsClipByName) {
+    Assets::SetRoot(RESOURCES_FOLDER);
+    SoundActivator tap("tap");
+    tap.Play();
+    EXPECT_EQ(Playing("UserInterface", tap.Clip()), 1);
+    EXPECT_THAT(errors, testing::IsEmpty());
+
     SoundActivator("no such sound").Play();
     EXPECT_THAT(errors, testing::ElementsAre("clip 'no such sound' not found!"));
 }

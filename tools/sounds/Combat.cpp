@@ -1,0 +1,143 @@
+#include "Filter.h"
+#include "Library.h"
+#include "Room.h"
+#include "Struck.h"
+
+namespace Synthesis {
+namespace {
+
+/// Sheet metal: many tones without a common root. Bigger sheets ring lower and longer.
+Wave Sheet(double hertz, double seconds, std::uint32_t seed) {
+    Noise noise(seed);
+    std::vector<Partial> partials;
+    for (const double ratio : {1.0, 1.58, 2.24, 2.92, 3.46, 4.11, 5.23})
+        partials.push_back(
+            {hertz * ratio * noise(0.96, 1.04), noise(0.4, 1) / std::sqrt(ratio), seconds / std::sqrt(ratio)});
+    return Ring(partials);
+}
+
+Wave Pressed(Wave wave, double drive) {
+    const double gain = drive / Peak(wave);
+    for (float& value : wave) value = static_cast<float>(Soften(value * gain));
+    return wave;
+}
+
+Wave Shard(double hertz) {
+    return Ring({{hertz, 1, 0.09}, {hertz * 1.51, 0.5, 0.05}});
+}
+Wave Splinter(double hertz) {
+    return Ring({{hertz, 1, 0.03}, {hertz * 2.7, 0.4, 0.014}});
+}
+
+/// A bumper against something that gives way.
+Wave SmallCrash(std::uint32_t seed) {
+    Noise noise(seed * 7);
+    Wave wave = Thump(190 * noise(0.9, 1.15), 85, 0.03, 0.16);
+    Add(wave, Burst(seed, 2400, 500, 0.7, 0.13), 0, 1.1);
+    Add(wave, Sheet(330 * noise(0.8, 1.3), 0.22, seed), 0.003, 0.28);
+    Add(wave, Scatter(seed + 50, 7, 0.22, 900, 2600, Splinter), 0.04, 0.25);
+    return Finish(InRoom(Pressed(wave, 1.8), 0.22), 0.8);
+}
+
+Wave BigCrash(std::uint32_t seed) {
+    Noise noise(seed * 7);
+    Wave wave = Thump(150, 48, 0.05, 0.42);
+    Add(wave, Burst(seed, 3200, 260, 0.6, 0.34), 0, 1.3);
+    Add(wave, Sheet(175 * noise(0.85, 1.2), 0.6, seed), 0.004, 0.35);
+    Add(wave, Sheet(410 * noise(0.85, 1.2), 0.35, seed + 1), 0.055, 0.25);
+    Add(wave, Burst(seed + 9, 1500, 400, 0.7, 0.2), 0.07, 0.6);
+    wave = Pressed(wave, 2.4);
+    Add(wave, Scatter(seed + 50, 26, 0.85, 2300, 5200, Shard), 0.07, 0.16);
+    Add(wave, Scatter(seed + 51, 14, 0.8, 500, 1900, Splinter), 0.1, 0.25);
+    return Finish(InRoom(wave, 0.3, 0.6, 0.7), 0.85, 0.1);
+}
+
+Wave Explosion() {
+    Noise noise(31);
+    Filter fire, rumble(130, 0.8);
+    Wave wave = Render(1.7, [&](double t) {
+        const double air = noise();
+        fire.Set(90 + 3800 * Decay(t, 0.55), 0.6);
+        return 1.5 * fire.Low(air) * Decay(t, 1.25) * Rise(t, 0.002) +
+               2.2 * rumble.Low(air) * Decay(t, 1.9) * Rise(t, 0.05);
+    });
+    Add(wave, Thump(170, 38, 0.09, 0.9), 0, 1.5);
+    Add(wave, Burst(32, 5200, 900, 0.7, 0.05), 0, 0.9);
+    wave = Pressed(wave, 2.6);
+    Add(wave, Scatter(33, 40, 1.2, 400, 2400, Splinter), 0.15, 0.16);
+    return Finish(InRoom(wave, 0.3, 0.9, 1.1, 3000), 0.9, 0.25);
+}
+
+/// A toy's pop rather than a rifle's crack: it is heard ten times a second.
+Wave Gun() {
+    Wave wave = Thump(420, 120, 0.014, 0.09);
+    Add(wave, Burst(41, 3600, 1100, 0.7, 0.07), 0, 1.2);
+    Add(wave, Burst(42, 900, 300, 0.8, 0.11), 0.003, 0.6);
+    return Finish(InRoom(Pressed(wave, 1.9), 0.2, 0.3, 0.28), 0.7);
+}
+
+Wave Cannon() {
+    Wave wave = Thump(260, 62, 0.035, 0.32);
+    Add(wave, Burst(43, 2600, 300, 0.6, 0.24), 0, 1.3);
+    return Finish(InRoom(Pressed(wave, 2.3), 0.3, 0.6, 0.6), 0.85, 0.08);
+}
+
+Wave Rocket() {
+    Noise noise(45);
+    Filter jet, low(240, 0.8);
+    Wave wave = Render(1.15, [&](double t) {
+        const double air = noise(), push = Rise(t, 0.07) * Decay(t, 1.6);
+        jet.Set(t < 0.22 ? Sweep(420, 2300, t / 0.22) : Sweep(2300, 700, (t - 0.22) / 0.9), 1.1);
+        return push * (1.5 * jet.Band(air) + 1.6 * low.Low(air));
+    });
+    Add(wave, Thump(240, 90, 0.03, 0.14), 0, 0.7);
+    return Finish(InRoom(Pressed(wave, 1.3), 0.2, 0.6, 0.6), 0.75, 0.3);
+}
+
+Wave Wood() {
+    Wave wave = Thump(230, 130, 0.02, 0.1);
+    Add(wave, Burst(51, 1600, 600, 0.8, 0.08), 0, 0.9);
+    Add(wave, Scatter(52, 22, 0.38, 380, 1700, Splinter), 0.01, 0.5);
+    return Finish(InRoom(Pressed(wave, 1.5), 0.2), 0.75);
+}
+
+Wave Glass() {
+    Wave wave = Burst(53, 4200, 2600, 0.8, 0.07);
+    Add(wave, Scatter(54, 46, 0.6, 1900, 5600, Shard), 0.004, 0.34);
+    return Finish(InRoom(Pressed(wave, 1.2), 0.25), 0.65, 0.06);
+}
+
+/// Current that jumps and hums, for lightning and shocks.
+Wave Zap() {
+    Noise noise(55);
+    Filter arc(2100, 0.8), soft(4800);
+    double jump = 0;
+    Wave wave = Render(0.5, [&](double t) {
+        if (noise() > 0.985) jump = noise(0.4, 1);
+        jump *= 0.996;
+        const double phase = t * 110 * (1 + 0.4 * Decay(t, 0.2));
+        const double hum = Saw(phase - std::floor(phase), 110.0 / rate);
+        return soft.Low(arc.Band(noise() * jump + 0.6 * hum * jump) + 0.25 * hum) * Gate(t, 0.5, 0.002, 0.3);
+    });
+    return Finish(InRoom(Pressed(wave, 1.6), 0.25), 0.6);
+}
+
+}  // namespace
+
+std::vector<Clip> Combat() {
+    std::vector<Clip> clips;
+    for (const int i : {1, 2, 3})
+        clips.push_back({"crash_small_" + std::to_string(i), [i] { return Channels{SmallCrash(std::uint32_t(i))}; }});
+    for (const int i : {1, 2})
+        clips.push_back({"crash_big_" + std::to_string(i), [i] { return Channels{BigCrash(std::uint32_t(i) + 10)}; }});
+    clips.push_back({"explosion", [] { return Channels{Explosion()}; }});
+    clips.push_back({"gun", [] { return Channels{Gun()}; }});
+    clips.push_back({"cannon", [] { return Channels{Cannon()}; }});
+    clips.push_back({"rocket", [] { return Channels{Rocket()}; }});
+    clips.push_back({"smash_wood", [] { return Channels{Wood()}; }});
+    clips.push_back({"smash_glass", [] { return Channels{Glass()}; }});
+    clips.push_back({"zap", [] { return Channels{Zap()}; }});
+    return clips;
+}
+
+}  // namespace Synthesis
