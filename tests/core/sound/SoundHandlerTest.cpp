@@ -114,7 +114,6 @@ TEST_F(SoundHandlerTest, MixerFollowsTheSettingsAndThePause) {
 }
 
 TEST_F(SoundHandlerTest, ActivatorPlaysItsClipByName) {
-    Assets::SetRoot(RESOURCES_FOLDER);
     SoundActivator tap("tap");
     tap.Play();
     EXPECT_EQ(Playing("UserInterface", tap.Clip()), 1);
