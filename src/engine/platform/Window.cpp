@@ -1,6 +1,5 @@
 #include "engine/platform/Window.h"
 
-#include <GLES3/gl3.h>
 #include <SDL.h>
 #include <dlfcn.h>
 #include <link.h>
@@ -63,7 +62,6 @@ Window::Window(const std::string& title, int width, int height) {
     playerInput = std::make_unique<PlayerInput>();
 
     subscriptions.Add(Frame::At(Phase::Input).Subscribe([this] { ReadEvents(); }));
-    subscriptions.Add(Frame::At(Phase::Draw).Subscribe([this] { Clear(); }));
     subscriptions.Add(Frame::At(Phase::EndOfFrame).Subscribe([this] { Show(); }));
 }
 
@@ -107,12 +105,6 @@ void Window::ReadEvents() {
         }
     }
     playerInput->FollowTextWish();
-}
-
-void Window::Clear() {
-    ::glViewport(0, 0, Display::Width(), Display::Height());
-    ::glClearColor(background.r, background.g, background.b, background.a);
-    ::glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
 }
 
 void Window::Show() {

@@ -4,7 +4,6 @@
 #include <string>
 
 #include "engine/events/Disposable.h"
-#include "engine/math/Color.h"
 
 namespace Engine {
 
@@ -23,12 +22,8 @@ public:
     /// Frames a second that the loop has to keep to by itself; 0 when the display makes it wait.
     double FrameRateLimit() const;
 
-    /// Where nothing is drawn.
-    Color background{0.09f, 0.1f, 0.14f, 1};
-
 private:
     void ReadEvents();
-    void Clear();
     void Show();
 
     void* window = nullptr;

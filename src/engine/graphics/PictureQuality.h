@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/types/Reflect.h"
+
+namespace Engine {
+
+enum class ShadowQuality { Off, Hard, Soft };
+ENUM_NAMES(ShadowQuality, Off, Hard, Soft)
+
+/// What a picture may cost.
+struct PictureQuality {
+    REFLECT_RECORD(PictureQuality, FIELDS(renderScale, samples, shadows, shadowMapSize, triangleBudget))
+
+    float renderScale = 1;  ///< pixels of the world for each of the screen, along each side; the UI keeps them all
+    int samples = 1;        ///< for each pixel: 4 smooths the edges, 1 is off
+    ShadowQuality shadows = ShadowQuality::Soft;
+    int shadowMapSize = 2048;      ///< pixels along each side
+    int triangleBudget = 100'000;  ///< a frame, shadows included; beyond it small things get plainer
+};
+
+}  // namespace Engine

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <vector>
+
+#include "engine/graphics/View.h"
+#include "engine/graphics/drawing/RendererIndex.h"
+
+namespace Engine {
+
+class Surface;
+
+/// What one picture shows: which meshes, how often, and where. Made anew for each picture by the processor alone.
+class DrawList {
+public:
+    struct Call {
+        Model model;
+        MeshDetail detail = MeshDetail::Full;
+        std::uint32_t first = 0;  ///< in `Instances`
+        std::uint32_t count = 0;
+
+        /// Needs more than the colours of its solids.
+        bool IsRich() const { return model.texture || model.isFaded; }
+    };
+
+    /// Everything in the view. Things get plainer where they are small in the picture, and sooner when there would be
+    /// more triangles than the budget.
+    void CollectPicture(const View& view, int pictureHeight, int triangleBudget);
+    /// Everything that throws a shadow into the light's view, in its plainest form.
+    void CollectShadows(const View& light, std::uint32_t layers);
+
+    /// For renderers that show many copies at once.
+    void Add(const Model& model, std::span<const Instance> copies);
+    /// For those that draw triangles of their own at a stage of the picture.
+    void Add(const Surface& surface);
+
+    const std::vector<Call>& Calls() const { return calls; }
+    const std::vector<Instance>& Instances() const { return instances; }
+    const std::vector<const Surface*>& Surfaces() const { return surfaces; }
+    int TriangleCount() const;
+
+private:
+    struct Seen {
+        std::uint32_t entry;
+        MeshDetail detail;
+        float size;  ///< radius in pixels
+    };
+
+    void Clear();
+    void LowerDetail(int triangleBudget);
+    void Pack();
+
+    MeshDetail detailOfCopies = MeshDetail::Full;  ///< for those that renderers add
+    std::vector<Seen> seen;
+    std::vector<std::uint32_t> starts;  ///< by model and detail: where its instances begin
+    std::vector<Call> calls;
+    std::vector<Instance> instances;
+    std::vector<const Surface*> surfaces;
+};
+
+}  // namespace Engine

@@ -1,0 +1,106 @@
+#include "engine/graphics/drawing/PoolPainter.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+#include <cstddef>
+
+#include "engine/graphics/ContactShadow.h"
+#include "engine/graphics/Light.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Engine {
+namespace {
+
+constexpr std::string_view corners = R"(
+layout(location = 0) in vec3 center;
+layout(location = 1) in vec2 across;  // the direction of the width
+layout(location = 2) in vec3 sizeAndEdge;
+layout(location = 3) in vec3 factor;
+uniform mat4 projection;
+out vec2 place;
+flat out vec3 area;
+flat out vec3 strength;
+void main() {
+    place = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
+    place *= sizeAndEdge.xy;
+    vec2 ground = across * place.x + vec2(-across.y, across.x) * place.y;
+    gl_Position = projection * vec4(center + vec3(ground.x, 0.0, ground.y), 1.0);
+    area = vec3(sizeAndEdge.xy - sizeAndEdge.z, 1.0 / sizeAndEdge.z);
+    strength = factor;
+}
+)";
+
+/// Blending doubles the result, so that one state both darkens and brightens.
+constexpr std::string_view pixels = R"(
+in vec2 place;
+flat in vec3 area;
+flat in vec3 strength;
+out vec4 result;
+void main() {
+    float inwards = 1.0 - min(length(max(abs(place) - area.xy, 0.0)) * area.z, 1.0);
+    result = vec4(mix(vec3(0.5), strength * 0.5, inwards * inwards * (3.0 - 2.0 * inwards)), 0.5);
+}
+)";
+
+constexpr Color Ink(0.169f, 0.137f, 0.278f);
+
+}  // namespace
+
+PoolPainter::PoolPainter() : program("pool", corners, pixels) {
+    GLuint made = 0;
+    ::glGenVertexArrays(1, &made);
+    arrays = {made, [](std::uint32_t old) { ::glDeleteVertexArrays(1, &old); }};
+    ::glBindVertexArray(arrays);
+    buffer.Bind();
+    using Kind = GpuAttribute::Kind;
+    UseAttributes({{0, Kind::Float, 3, offsetof(Pool, center)},
+                   {1, Kind::Float, 2, offsetof(Pool, across)},
+                   {2, Kind::Float, 3, offsetof(Pool, size)},
+                   {3, Kind::Float, 3, offsetof(Pool, red)}},
+                  sizeof(Pool), 0, true);
+}
+
+void PoolPainter::Collect(const View& view) {
+    pools.clear();
+    const Frustum frustum(view);
+    const auto add = [&](const Component& source, float height, Vector2 half, float edge, Color factor) {
+        if (!(view.layers >> source.Owner().Layer() & 1)) return;
+        const Transform& place = source.GetTransform();
+        const Vector3 center = place.Position() + Vector3(0, height, 0);
+        if (frustum.With(center, half.Length()) == Frustum::Overlap::None) return;
+        const Vector3 right = place.Right();
+        const Vector2 across = Vector2(right.x, right.z).Normalized();
+        pools.push_back(
+            {center, across, half, std::clamp(edge, 0.01f, std::min(half.x, half.y)), factor.r, factor.g, factor.b});
+    };
+    for (const ContactShadow* shadow : ContactShadow::AllActive())
+        add(*shadow, shadow->height, shadow->size / 2, shadow->edge, Lerp(Color::White(), Ink, shadow->strength));
+    for (const Light* light : Light::AllActive()) {
+        if (light->Kind() != LightKind::Lamp || light->Intensity() <= 0) continue;
+        constexpr float AboveKerbs = 0.2f;
+        const auto factor = [&](float channel) { return std::min(1 + channel * light->Intensity(), 2.f); };
+        const Color color = light->GetColor();
+        add(*light, AboveKerbs, Vector2(light->Range(), light->Range()), light->Range(),
+            {factor(color.r), factor(color.g), factor(color.b)});
+    }
+}
+
+void PoolPainter::Draw(const View& view) {
+    Collect(view);
+    if (pools.empty()) return;
+    program.Use();
+    program.Set("projection", view.Projection());
+    ::glBindVertexArray(arrays);
+    buffer.Fill(pools, true);
+    ::glEnable(GL_BLEND);
+    ::glBlendFunc(GL_DST_COLOR, GL_SRC_COLOR);
+    ::glDepthMask(GL_FALSE);
+    ::glDisable(GL_CULL_FACE);
+    ::glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, static_cast<GLsizei>(pools.size()));
+    ::glEnable(GL_CULL_FACE);
+    ::glDepthMask(GL_TRUE);
+    ::glDisable(GL_BLEND);
+}
+
+}  // namespace Engine

@@ -1,0 +1,239 @@
+#include "engine/graphics/drawing/SolidPainter.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+#include <cstddef>
+#include <string>
+
+#include "engine/graphics/Atmosphere.h"
+#include "engine/graphics/MaterialValues.h"
+#include "engine/graphics/Texture.h"
+#include "engine/graphics/gpu/GpuMesh.h"
+#include "engine/graphics/gpu/GpuTexture.h"
+
+namespace Engine {
+namespace {
+
+constexpr std::string_view instanceInputs = R"(
+layout(location = 0) in vec3 position;
+layout(location = 4) in vec4 rowX;
+layout(location = 5) in vec4 rowY;
+layout(location = 6) in vec4 rowZ;
+uniform mat4 projection;
+vec3 worldPlace() {
+    vec4 p = vec4(position, 1.0);
+    return vec3(dot(rowX, p), dot(rowY, p), dot(rowZ, p));
+}
+)";
+
+/// All light that doesn't depend on shadows is settled here, once for each corner: faces are flat.
+constexpr std::string_view solidCorners = R"(
+layout(location = 1) in vec4 normalAndGlow;
+layout(location = 2) in vec4 color;
+layout(location = 3) in vec2 textureAt;
+layout(location = 7) in vec4 instanceColor;
+layout(location = 8) in vec4 look;  // glow, tint, fade
+uniform mat4 shadowPlace;
+uniform vec3 toSun;
+uniform vec3 sun;
+uniform vec3 sky;
+uniform vec3 ground;
+uniform vec4 fogPlane;
+uniform float fogMost;
+uniform vec2 weather;  // snow, wetness
+flat out vec4 shade;  // and how much fog there can be
+flat out vec3 sunlight;
+out vec4 place;  // in the shadow map, and the fog
+#ifdef RICH
+out vec2 textureCoordinate;
+flat out float fade;
+#endif
+void main() {
+    vec3 world = worldPlace();
+    // Stands upright on the face also where a solid is stretched.
+    vec3 x = vec3(rowX.x, rowY.x, rowZ.x), y = vec3(rowX.y, rowY.y, rowZ.y), z = vec3(rowX.z, rowY.z, rowZ.z);
+    vec3 normal = normalize(cross(y, z) * normalAndGlow.x + cross(z, x) * normalAndGlow.y +
+                            cross(x, y) * normalAndGlow.z);
+    vec3 albedo = mix(color.rgb, vec3(1.0), look.y) * instanceColor.rgb;
+    albedo *= albedo;
+    albedo = mix(albedo, vec3(0.9, 0.93, 1.0), weather.x * smoothstep(0.5, 0.9, normal.y)) * (1.0 - 0.25 * weather.y);
+    float glow = max(normalAndGlow.w, look.x);
+    shade.rgb = albedo * mix(mix(ground, sky, normal.y * 0.5 + 0.5), vec3(1.0), glow);
+    shade.a = fogMost * (1.0 - glow);
+    sunlight = albedo * sun * (max(dot(normal, toSun), 0.0) * (1.0 - glow));
+    place.xyz = (shadowPlace * vec4(world + normal * 0.04, 1.0)).xyz;
+    place.w = dot(fogPlane, vec4(world, 1.0));
+    gl_Position = projection * vec4(world, 1.0);
+#ifdef RICH
+    textureCoordinate = textureAt;
+    fade = look.z;
+#endif
+}
+)";
+
+constexpr std::string_view solidPixels = R"(
+flat in vec4 shade;
+flat in vec3 sunlight;
+in vec4 place;
+uniform sampler2DShadow shadows;
+uniform vec2 blur;
+uniform int tapCount;
+uniform vec3 fog;
+out vec4 result;
+#ifdef RICH
+in vec2 textureCoordinate;
+flat in float fade;
+uniform sampler2D picture;
+#endif
+const vec2 taps[8] = vec2[8](vec2(0.42, 0.10), vec2(-0.37, 0.36), vec2(0.05, -0.62), vec2(0.46, 0.60),
+                             vec2(-0.82, -0.14), vec2(0.78, -0.50), vec2(-0.25, 0.93), vec2(-0.48, -0.80));
+void main() {
+#ifdef RICH
+    // A fine grid of holes, so that nothing has to be sorted.
+    vec2 cell = mod(floor(gl_FragCoord.xy), 4.0);
+    float order = mod(cell.x * 2.0 + cell.y * 3.0, 4.0) * 4.0 + mod(cell.x + cell.y * 2.0, 4.0);
+    if (fade > (order + 0.5) / 16.0) discard;
+#endif
+    float light = texture(shadows, place.xyz);
+    for (int i = 0; i < tapCount; ++i) light += texture(shadows, vec3(place.xy + taps[i] * blur, place.z));
+    vec3 color = shade.rgb + sunlight * (light / float(tapCount + 1));
+#ifdef RICH
+    vec4 texel = texture(picture, textureCoordinate);
+    color *= mix(vec3(1.0), pow(texel.rgb, vec3(2.2)), texel.a);
+#endif
+    color = mix(color, fog, clamp(place.w, 0.0, 1.0) * shade.a);
+    result = vec4(pow(color, vec3(1.0 / 2.2)), 1.0);
+}
+)";
+
+constexpr std::string_view shadowCorners = R"(
+void main() { gl_Position = projection * vec4(worldPlace(), 1.0); }
+)";
+constexpr std::string_view shadowPixels = "void main() {}";
+
+std::string Join(std::initializer_list<std::string_view> parts) {
+    std::string result;
+    for (const std::string_view part : parts) result += part;
+    return result;
+}
+
+constexpr std::string_view Rich = "#define RICH\n";
+
+constexpr Vector3 Linear(Color color) {
+    return {color.r, color.g, color.b};
+}
+
+Vector3 ToLinear(Color color) {
+    return {std::pow(color.r, 2.2f), std::pow(color.g, 2.2f), std::pow(color.b, 2.2f)};
+}
+
+void UseInstances(const GpuBuffer& buffer, std::uint32_t first) {
+    using Kind = GpuAttribute::Kind;
+    buffer.Bind();
+    constexpr std::size_t Place = offsetof(Instance, place), Row = 4 * sizeof(float);
+    UseAttributes({{4, Kind::Float, 4, Place},
+                   {5, Kind::Float, 4, Place + Row},
+                   {6, Kind::Float, 4, Place + 2 * Row},
+                   {7, Kind::PackedColor, 4, offsetof(Instance, color)},
+                   {8, Kind::Byte, 4, offsetof(Instance, glow)}},
+                  sizeof(Instance), first * sizeof(Instance), true);
+}
+
+}  // namespace
+
+SolidPainter::SolidPainter()
+    : plain("solid", Join({instanceInputs, solidCorners}), solidPixels),
+      rich("rich solid", Join({Rich, instanceInputs, solidCorners}), Join({Rich, solidPixels})),
+      shadow("shadow", Join({instanceInputs, shadowCorners}), shadowPixels) {
+    for (GpuProgram* program : {&plain, &rich}) {
+        program->Use();
+        program->SetWhole("shadows", 1);
+    }
+    rich.SetWhole("picture", 0);
+}
+
+void SolidPainter::DrawShadows(const DrawList* casters, const View& fromSun, int mapSize) {
+    if (!map || map->Size() != mapSize) map = std::make_unique<ShadowMap>(mapSize);
+    hasShadows = casters != nullptr;
+    if (!hasShadows) return;
+    shadowPlace = fromSun.Projection();
+    metres = {2 * fromSun.halfHeight * fromSun.aspect, 2 * fromSun.halfHeight};
+
+    map->Use();
+    ::glDepthMask(GL_TRUE);
+    ::glClear(GL_DEPTH_BUFFER_BIT);
+    shadow.Use();
+    shadow.Set("projection", shadowPlace);
+    ::glEnable(GL_POLYGON_OFFSET_FILL);
+    ::glPolygonOffset(1.5f, 2);
+    DrawAll(*casters, false);
+    ::glDisable(GL_POLYGON_OFFSET_FILL);
+
+    // From -1…1 to 0…1.
+    for (std::size_t column = 0; column < 4; ++column)
+        for (std::size_t row = 0; row < 3; ++row)
+            shadowPlace[column * 4 + row] = shadowPlace[column * 4 + row] / 2 + (column == 3 ? 0.5f : 0);
+}
+
+void SolidPainter::Draw(const DrawList& list, const View& view, float focus, const Sun& sun, ShadowQuality shadows) {
+    static const Atmosphere& day = *new Atmosphere();
+    const Atmosphere& air = Atmosphere::Current() ? *Atmosphere::Current() : day;
+    map->Bind(1);
+    const float fogRange = std::max(air.fogTo - air.fogFrom, 0.01f);
+    const Vector3 fogAlong = view.forward / fogRange;
+    const float fogStart = -(Dot(view.forward, view.position) + focus + air.fogFrom) / fogRange;
+    for (GpuProgram* program : {&plain, &rich}) {
+        const bool isRich = program == &rich;
+        if (isRich && std::ranges::none_of(list.Calls(), &DrawList::Call::IsRich)) break;
+        program->Use();
+        program->Set("projection", view.Projection());
+        program->Set("shadowPlace", hasShadows ? shadowPlace : std::array<float, 16>{});
+        program->Set("toSun", sun.towards);
+        program->Set("sun", sun.light);
+        program->Set("sky", Linear(air.sky));
+        program->Set("ground", Linear(air.ground));
+        program->Set("fogPlane", fogAlong.x, fogAlong.y, fogAlong.z, fogStart);
+        program->Set("fogMost", air.fogMost);
+        program->Set("fog", ToLinear(air.fog));
+        program->Set("weather", Vector2(GlobalNumbers::Get("snow"), GlobalNumbers::Get("wetness")));
+        program->Set("blur", Vector2(sun.blur / metres.x, sun.blur / metres.y));
+        program->SetWhole("tapCount", hasShadows && shadows == ShadowQuality::Soft ? 8 : 0);
+        DrawAll(list, isRich);
+    }
+}
+
+void SolidPainter::DrawAll(const DrawList& list, bool isRich) {
+    if (!isRich) instances.Fill(list.Instances(), true);
+    for (const DrawList::Call& call : list.Calls()) {
+        const bool isForShadows = call.detail == MeshDetail::Shadow;
+        if (!isForShadows && call.IsRich() != isRich) continue;
+        if (isRich && call.model.texture) call.model.texture->OnGpu().Bind(0);
+        call.model.mesh->OnGpu().Use();
+        UseInstances(instances, call.first);
+
+        // Parts that follow each other are drawn together.
+        const std::vector<Mesh::Part>& parts = call.model.mesh->Parts();
+        Mesh::Range run;
+        const auto draw = [&] {
+            if (run.count == 0) return;
+            ::glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(run.count), GL_UNSIGNED_SHORT,
+                                      reinterpret_cast<const void*>(run.first * sizeof(std::uint16_t)),
+                                      static_cast<GLsizei>(call.count));
+            ++drawCalls;
+            run = {};
+        };
+        for (std::size_t i = 0; i < parts.size(); ++i) {
+            if (!(call.model.parts >> i & 1)) {
+                draw();
+                continue;
+            }
+            const Mesh::Range range = parts[i].ranges[static_cast<std::size_t>(call.detail)];
+            if (run.count == 0) run.first = range.first;
+            run.count += range.count;
+        }
+        draw();
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <array>
+#include <memory>
+
+#include "engine/graphics/PictureQuality.h"
+#include "engine/graphics/View.h"
+#include "engine/graphics/drawing/DrawList.h"
+#include "engine/graphics/drawing/ShadowMap.h"
+#include "engine/graphics/gpu/GpuProgram.h"
+
+namespace Engine {
+
+/// Draws the solids of a picture in the light of the sun.
+class SolidPainter {
+public:
+    SolidPainter();
+
+    struct Sun {
+        Vector3 towards;  ///< from the ground
+        Vector3 light;    ///< linear
+        float blur = 0;   ///< of the shadow's edge, in metres
+    };
+    /// Draws the shadows of the list, as the sun's view shows them. Null is a picture without shadows.
+    void DrawShadows(const DrawList* casters, const View& fromSun, int mapSize);
+    /// `focus` is where the fog counts from, in metres along the view.
+    void Draw(const DrawList& list, const View& view, float focus, const Sun& sun, ShadowQuality shadows);
+
+    int DrawCalls() const { return drawCalls; }
+    void ResetCount() { drawCalls = 0; }
+
+private:
+    void DrawAll(const DrawList& list, bool isRich);
+
+    GpuProgram plain;  ///< colours alone
+    GpuProgram rich;   ///< with a texture, or partly faded
+    GpuProgram shadow;
+    GpuBuffer instances;
+    std::unique_ptr<ShadowMap> map;
+    std::array<float, 16> shadowPlace{};  ///< from the world to the map's 0 to 1
+    Vector2 metres{1, 1};                 ///< that the map covers
+    bool hasShadows = false;
+    int drawCalls = 0;
+};
+
+}  // namespace Engine

@@ -1,0 +1,47 @@
+#include "engine/graphics/gpu/Gpu.h"
+
+#include <GLES3/gl3.h>
+#include <SDL_video.h>
+
+namespace Engine {
+
+bool HasGpu() {
+    return ::SDL_GL_GetCurrentContext() != nullptr;
+}
+
+GpuName::~GpuName() {
+    if (value != 0 && HasGpu()) remove(value);
+}
+
+GpuBuffer::GpuBuffer(Use use) : target(use == Use::Corners ? GL_ARRAY_BUFFER : GL_ELEMENT_ARRAY_BUFFER) {
+    GLuint made = 0;
+    ::glGenBuffers(1, &made);
+    name = {made, [](std::uint32_t old) { ::glDeleteBuffers(1, &old); }};
+}
+
+void GpuBuffer::Fill(const void* data, std::size_t bytes, bool isForOneFrame) {
+    Bind();
+    ::glBufferData(target, static_cast<GLsizeiptr>(bytes), data, isForOneFrame ? GL_STREAM_DRAW : GL_STATIC_DRAW);
+}
+
+void GpuBuffer::Bind() const {
+    ::glBindBuffer(target, name);
+}
+
+void UseAttributes(std::initializer_list<GpuAttribute> attributes, std::size_t stride, std::size_t start,
+                   bool perInstance) {
+    using Kind = GpuAttribute::Kind;
+    for (const GpuAttribute& attribute : attributes) {
+        const GLenum type = attribute.kind == Kind::Float        ? GL_FLOAT
+                            : attribute.kind == Kind::SignedByte ? GL_BYTE
+                            : attribute.kind == Kind::Byte       ? GL_UNSIGNED_BYTE
+                            : attribute.kind == Kind::Short      ? GL_UNSIGNED_SHORT
+                                                                 : GL_UNSIGNED_INT_2_10_10_10_REV;
+        ::glEnableVertexAttribArray(attribute.location);
+        ::glVertexAttribPointer(attribute.location, attribute.count, type, attribute.kind != Kind::Float,
+                                static_cast<GLsizei>(stride), reinterpret_cast<const void*>(start + attribute.offset));
+        ::glVertexAttribDivisor(attribute.location, perInstance ? 1 : 0);
+    }
+}
+
+}  // namespace Engine

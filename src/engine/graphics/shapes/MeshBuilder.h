@@ -1,0 +1,57 @@
+#pragma once
+
+#include <array>
+#include <string>
+#include <vector>
+
+#include "engine/graphics/Mesh.h"
+#include "engine/graphics/shapes/Paint.h"
+#include "engine/math/Quaternion.h"
+
+namespace Engine {
+
+/// In which versions of the mesh a face is seen; a bit for each MeshDetail.
+enum class SeenIn : std::uint8_t {
+    Full = 1,              ///< bevels
+    Plain = 2 | 4,         ///< what stands in for them
+    FullAndPlain = 1 | 2,  ///< paint and other thin things
+    Always = 1 | 2 | 4,
+};
+
+/// Collects the faces of solids and makes one mesh of them.
+class MeshBuilder {
+public:
+    /// Where the following faces belong and stand. A mirrored solid has its x the other way round in the end.
+    void BeginSolid(const std::string& partName, Vector3 at, Quaternion turn, Vector3 scale, bool isMirrored);
+
+    /// The corners of a flat face go clockwise as seen from outside; they may go round a notch. A missing paint makes
+    /// no face.
+    void AddFace(const std::vector<Vector3>& corners, const Paint& paint, SeenIn seenIn = SeenIn::Always);
+
+    /// Raises DataError for more corners or parts than a mesh can have.
+    void Build(Mesh& mesh);
+
+private:
+    struct Part {
+        std::string name;
+        std::array<std::vector<std::uint16_t>, MeshDetailCount> indices;
+    };
+
+    std::uint16_t AddVertex(const Mesh::Vertex& vertex);
+    /// Shadows need places alone, so their corners are shared by all faces around them.
+    std::uint16_t AddShadowVertex(Vector3 position);
+
+    std::vector<Part> parts;
+    std::size_t current = 0;
+    Vector3 at;
+    Quaternion turn;
+    Vector3 scale{1, 1, 1};
+    bool isMirrored = false;
+    std::vector<Mesh::Vertex> vertices;
+    std::vector<std::uint16_t> shadowVertices;  ///< of the current solid
+};
+
+/// Three indices for each triangle of a flat polygon without holes, in the polygon's own direction.
+std::vector<std::uint16_t> Triangulate(const std::vector<Vector3>& corners, Vector3 normal);
+
+}  // namespace Engine

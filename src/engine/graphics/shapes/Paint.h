@@ -1,0 +1,69 @@
+#pragma once
+
+#include <cstddef>
+#include <string_view>
+#include <vector>
+
+#include "engine/assets/Asset.h"
+#include "engine/base/OrderedMap.h"
+#include "engine/math/Color.h"
+
+namespace Engine {
+
+/// The named colours of all shapes, `resources/Shapes/Palette`. Whoever changes one repaints the world.
+class Palette final : public Asset {
+    DECLARE_TYPE(Palette)
+public:
+    /// Null for a name that it doesn't have, and without a palette.
+    static const Color* Find(std::string_view name);
+
+private:
+    OrderedMap<std::string, Color> colors;
+};
+
+/// What one face wears.
+struct Paint {
+    enum class Kind : std::uint8_t {
+        Unset,    ///< the solid's own rule decides
+        Missing,  ///< there is no such face
+        Plain,
+    };
+    Kind kind = Kind::Unset;
+    Color color;
+    float glow = 0;  ///< 0 takes light and shade, 1 shines by itself
+
+    /// Mixed towards cream, for trims; towards ink, for undersides.
+    Paint Light() const;
+    Paint Dark() const;
+    Paint Or(const Paint& fallback) const { return kind == Kind::Unset ? fallback : *this; }
+
+    /// "#FF6A13", or a name of the palette, "hero"; "light hero" and "dark hero" are mixed from it, "hero!" shines by
+    /// itself, "hero!3" by three ninths, and "none" leaves the face out. Raises DataError.
+    static Paint Parse(std::string_view text);
+};
+
+/// The paints of a solid's sides: "hero", or a list, one for each side, which starts again when it is over. A solid
+/// made of rings takes a list of such lists, one for each ring.
+class Paints {
+public:
+    Paints() = default;
+    explicit Paints(const Paint& paint) : rows{{paint}} {}
+
+    Paint At(std::size_t side) const;
+    Paint At(std::size_t ring, std::size_t side) const;
+
+private:
+    friend class PaintsReader;
+    std::vector<std::vector<Paint>> rows;
+};
+
+template <>
+struct TypeTraits<Paint> {
+    static const TypeInfo& Get();
+};
+template <>
+struct TypeTraits<Paints> {
+    static const TypeInfo& Get();
+};
+
+}  // namespace Engine

@@ -1,0 +1,72 @@
+#include <array>
+#include <nlohmann/json.hpp>
+
+#include "engine/assets/AssetLoader.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/DesignerFile.h"
+#include "engine/assets/ValueReader.h"
+#include "engine/base/Error.h"
+#include "engine/graphics/Mesh.h"
+#include "engine/graphics/shapes/MeshBuilder.h"
+#include "engine/graphics/shapes/Solids.h"
+
+namespace Engine {
+namespace {
+
+template <class T>
+void BuildAs(const ValueReader& reader, const JsonValue& json, MeshBuilder& mesh) {
+    const T solid = reader.Read<T>(json);
+    for (const bool isMirrored : {false, true}) {
+        if (isMirrored && !solid.mirror) break;
+        mesh.BeginSolid(solid.part, solid.at, Quaternion::Euler(solid.turn), solid.scale, isMirrored);
+        solid.Build(mesh);
+    }
+}
+
+struct SolidKind {
+    std::string_view name;
+    void (*build)(const ValueReader& reader, const JsonValue& json, MeshBuilder& mesh);
+};
+constexpr std::array kinds{
+    SolidKind{"box", &BuildAs<BoxSolid>},           SolidKind{"prism", &BuildAs<PrismSolid>},
+    SolidKind{"cylinder", &BuildAs<CylinderSolid>}, SolidKind{"lathe", &BuildAs<LatheSolid>},
+    SolidKind{"bar", &BuildAs<BarSolid>},           SolidKind{"pane", &BuildAs<PaneSolid>},
+    SolidKind{"wheel", &BuildAs<WheelSolid>},       SolidKind{"face", &BuildAs<FaceSolid>},
+};
+
+void BuildSolid(const DesignerFile& file, const JsonValue& json, MeshBuilder& mesh) {
+    const ValueReader reader(file);
+    const JsonValue* kindName = file.Member(json, "solid");
+    if (!kindName) file.Fail(json, "needs its kind, such as \"solid\": \"box\"");
+    const auto name = reader.Read<std::string>(*kindName);
+    for (const SolidKind& kind : kinds) {
+        if (kind.name != name) continue;
+        try {
+            return kind.build(reader, json, mesh);
+        } catch (const DataError& error) {
+            // Complaints of the reader know their place already.
+            if (std::string_view(error.what()).starts_with(file.Name())) throw;
+            file.Fail(json, error.what());
+        }
+    }
+    std::string known;
+    for (const SolidKind& kind : kinds) known.append(known.empty() ? "" : ", ").append(kind.name);
+    file.Fail(*kindName, "there is no solid '" + name + "'; there are " + known);
+}
+
+Asset* ReadShape(const std::filesystem::path& path) {
+    const DesignerFile file(path.lexically_relative(Assets::Root()).generic_string());
+    file.AllowOnly(file.Root(), {"solids"});
+    const JsonValue* solids = file.Member(file.Root(), "solids");
+    if (!solids || !solids->is_array() || solids->empty()) file.Fail(file.Root(), "needs a list of \"solids\"");
+    MeshBuilder builder;
+    for (const JsonValue& solid : *solids) BuildSolid(file, solid, builder);
+    auto mesh = std::make_unique<Mesh>();
+    builder.Build(*mesh);
+    return mesh.release();
+}
+
+const AssetLoader shapeLoader(".shape", &TypeOf<Mesh>, &ReadShape);
+
+}  // namespace
+}  // namespace Engine
