@@ -127,6 +127,7 @@ Component* Lifecycle::MakeComponent(SceneObject& object, const TypeInfo& type) {
 void Lifecycle::Adopt(Transform& parent, Transform& child) {
     child.parent = &parent;
     parent.children.push_back(&child);
+    parent.OnChildrenChanged();
 }
 
 SceneObject* Lifecycle::CopyTree(const SceneObject& source) {
@@ -313,6 +314,7 @@ void Lifecycle::Move(Transform& child, Transform* parent, Scene* scene, bool kee
         scene->roots.push_back(&object);
     }
     child.Changed();
+    child.OnMovedToParent();
     if (keepWorldPlace) {
         child.SetPositionAndRotation(position, rotation);
         const Vector3 above = parent ? parent->WorldScale() : Vector3::One();
@@ -334,6 +336,7 @@ void Lifecycle::Reorder(Transform& transform, int index) {
     SceneObject& object = transform.Owner();
     if (transform.parent) {
         reorder(transform.parent->children, &transform);
+        transform.parent->OnChildrenChanged();
     } else if (object.scene) {
         reorder(object.scene->roots, &object);
     }
@@ -342,8 +345,9 @@ void Lifecycle::Reorder(Transform& transform, int index) {
 void Lifecycle::Detach(SceneObject& object) {
     Transform& transform = *object.transform;
     if (transform.parent) {
-        std::erase(transform.parent->children, &transform);
-        transform.parent = nullptr;
+        Transform& parent = *std::exchange(transform.parent, nullptr);
+        std::erase(parent.children, &transform);
+        parent.OnChildrenChanged();
     } else if (object.scene) {
         std::erase(object.scene->roots, &object);
     }

@@ -87,6 +87,12 @@ public:
     /// and reads the place when it differs. A TransformFollower needs no comparing.
     std::uint32_t ChangeCount() const { return changeCount; }
 
+protected:
+    /// A child came, left or took another place among its siblings. Templates hear it, too.
+    virtual void OnChildrenChanged() {}
+    /// It has moved to another parent, and its world place isn't restored yet.
+    virtual void OnMovedToParent() {}
+
 private:
     friend class Lifecycle;
     friend class TransformFollower;

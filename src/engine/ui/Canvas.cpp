@@ -1,0 +1,141 @@
+#include "engine/ui/Canvas.h"
+
+#include <algorithm>
+
+#include "engine/platform/Display.h"
+#include "engine/time/Frame.h"
+#include "engine/ui/layout/Layout.h"
+
+namespace Engine {
+namespace {
+
+struct State {
+    std::vector<Canvas*> canvases;  ///< all that have been created
+    Vector2 screen;
+};
+
+State& Canvases() {
+    static auto& state = *new State();
+    return state;
+}
+
+Vector2 ScreenSize() {
+    return {float(Display::Width()), float(Display::Height())};
+}
+
+/// One scale for the whole screen: the smallest canvas just fits in.
+float ScreenScale() {
+    return std::min(ScreenSize().x / Canvas::SmallestScreen.x, ScreenSize().y / Canvas::SmallestScreen.y);
+}
+
+/// The sibling indices from the scene down: the order in which a scene lists its objects.
+std::vector<int> PlaceInScene(const Transform& transform) {
+    std::vector<int> place;
+    for (const Transform* each = &transform; each; each = each->Parent()) place.push_back(each->SiblingIndex());
+    std::ranges::reverse(place);
+    return place;
+}
+
+}  // namespace
+
+DEFINE_TYPE(Canvas, BASES(UiPart) FIELDS(space, order) CREATION_ORDER(-900'000))
+
+int Canvas::Order() const {
+    if (order) return *order;
+    const Canvas* above = Above();
+    return above ? above->Order() : 0;
+}
+
+void Canvas::SetSpace(CanvasSpace value) {
+    space = value;
+    CoverScreen();
+}
+
+Canvas* Canvas::Of(const Transform& transform) {
+    for (const Transform* place = &transform; place; place = place->Parent())
+        if (const RectTransform* rect = RectTransform::From(const_cast<Transform*>(place)))
+            if (rect->parts.canvas) return rect->parts.canvas;
+    return nullptr;
+}
+
+Canvas* Canvas::Above() const {
+    const Transform* parent = GetTransform().Parent();
+    return parent ? Of(*parent) : nullptr;
+}
+
+Canvas& Canvas::Root() const {
+    const Canvas* root = this;
+    while (const Canvas* above = root->Above()) root = above;
+    return const_cast<Canvas&>(*root);
+}
+
+bool Canvas::IsShown() const {
+    for (const Canvas* canvas = this; canvas; canvas = canvas->Above())
+        if (!canvas->IsActive()) return false;
+    return true;
+}
+
+float Canvas::PixelsPerUnit() const {
+    return Space() == CanvasSpace::Screen ? ScreenScale() : 2;
+}
+
+std::vector<Canvas*> Canvas::Roots() {
+    std::vector<Canvas*> roots;
+    for (Canvas* canvas : Canvases().canvases)
+        if (canvas->IsActive() && canvas->IsRoot()) roots.push_back(canvas);
+    std::ranges::sort(roots, [](const Canvas* a, const Canvas* b) {
+        if (a->space != b->space) return a->space == CanvasSpace::World;
+        if (a->Order() != b->Order()) return a->Order() < b->Order();
+        return PlaceInScene(a->GetTransform()) < PlaceInScene(b->GetTransform());
+    });
+    return roots;
+}
+
+void Canvas::OnCreate() {
+    std::vector<Canvas*>& canvases = Canvases().canvases;
+    if (canvases.empty()) {
+        static const Disposable following = Frame::At(Phase::Layout).Subscribe(&FollowScreen);
+        Canvases().screen = ScreenSize();
+    }
+    canvases.push_back(this);
+    GetRectTransform().parts.canvas = this;
+    CoverScreen();
+}
+
+void Canvas::OnDestroy() {
+    std::erase(Canvases().canvases, this);
+    GetRectTransform().parts.canvas = nullptr;
+}
+
+void Canvas::OnEnable() {
+    GetRectTransform().AnnounceCanvas();
+}
+
+void Canvas::OnDisable() {
+    GetRectTransform().AnnounceCanvas();
+}
+
+void Canvas::OnParentChanged() {
+    CoverScreen();
+}
+
+void Canvas::CoverScreen() {
+    if (space != CanvasSpace::Screen || !IsRoot()) return;
+    RectTransform& rect = GetRectTransform();
+    const float scale = ScreenScale();
+    const Transform* parent = rect.Parent();
+    const Vector3 above = parent ? parent->WorldScale() : Vector3::One();
+    rect.SetPivot({0.5f, 0.5f});
+    rect.SetSize(ScreenSize() / scale);
+    rect.SetPositionAndRotation(Vector3(ScreenSize().x, ScreenSize().y) / 2, {});
+    rect.SetLocalScale({scale / above.x, scale / above.y, scale / above.z});
+}
+
+void Canvas::FollowScreen() {
+    if (Canvases().screen.x == ScreenSize().x && Canvases().screen.y == ScreenSize().y) return;
+    Canvases().screen = ScreenSize();
+    for (Canvas* canvas : std::vector(Canvases().canvases)) canvas->CoverScreen();
+    Layout::Settle();
+}
+
+}  // namespace Engine

@@ -1,0 +1,7 @@
+#include "engine/ui/ClipArea.h"
+
+namespace Engine {
+
+DEFINE_TYPE(ClipArea, BASES(UiPart))
+
+}  // namespace Engine

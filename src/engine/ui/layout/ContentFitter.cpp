@@ -1,0 +1,24 @@
+#include "engine/ui/layout/ContentFitter.h"
+
+#include "engine/ui/layout/Layout.h"
+
+namespace Engine {
+
+DEFINE_TYPE(ContentFitter, BASES(UiPart) FIELDS(fitsWidth, fitsHeight))
+
+void ContentFitter::SetFits(bool width, bool height) {
+    fitsWidth = width;
+    fitsHeight = height;
+    if (IsActive()) Layout::Changed(GetRectTransform());
+}
+
+void ContentFitter::OnEnable() {
+    GetRectTransform().parts.fitter = this;
+    Layout::Changed(GetRectTransform());
+}
+
+void ContentFitter::OnDisable() {
+    GetRectTransform().parts.fitter = nullptr;
+}
+
+}  // namespace Engine
