@@ -85,6 +85,31 @@ void CarsThroughProps(benchmark::State& state) {
 }
 BENCHMARK(CarsThroughProps)->Iterations(StepsOfLane)->Unit(benchmark::kMicrosecond);
 
+/// What a new stretch of the district costs the physics in the frame that brings it: 40 props, each a body of two
+/// boxes.
+void BringsProps(benchmark::State& state) {
+    Scenes::SetActive(*Scenes::Create("Benchmark"));
+    SceneObject* sector = SceneObject::Create("Sector");
+    sector->SetActive(false);
+    for (int i = 0; i < 40; ++i) {
+        SceneObject* prop = SceneObject::Create("Prop", &sector->GetTransform());
+        prop->GetTransform().SetLocalPosition({static_cast<float>(i % 8) * 3, 1, static_cast<float>(i / 8) * 3});
+        prop->Add<Body>();
+        prop->Add<BoxCollider>();
+        SceneObject::Create("Part", &prop->GetTransform())->Add<BoxCollider>()->SetCenter({0, 1, 0});
+    }
+    for (auto _ : state) {
+        sector->SetActive(true);
+        Frame::Run(StepSeconds);
+        state.PauseTiming();
+        sector->SetActive(false);
+        Frame::Run(StepSeconds);
+        state.ResumeTiming();
+    }
+    LeaveWorld();
+}
+BENCHMARK(BringsProps)->Unit(benchmark::kMicrosecond);
+
 /// The same wheel by hand, with the solver's own rays.
 struct BareCar {
     btBoxShape box{btVector3(0.9f, 0.4f, 2)};

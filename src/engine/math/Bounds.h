@@ -27,6 +27,13 @@ struct Bounds {
                point.z <= max.z;
     }
 
+    /// The point in the box that is nearest to another; that point itself when the box holds it.
+    constexpr Vector3 Nearest(Vector3 point) const {
+        const Vector3 min = Min(), max = Max();
+        return {std::clamp(point.x, min.x, max.x), std::clamp(point.y, min.y, max.y),
+                std::clamp(point.z, min.z, max.z)};
+    }
+
     /// The smallest box around both.
     constexpr Bounds Joined(const Bounds& other) const {
         const Vector3 a = Min(), b = other.Min(), c = Max(), d = other.Max();

@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "engine/physics/BodyPart.h"
+#include "engine/physics/Collider.h"
 #include "engine/physics/solver/Convert.h"
 #include "engine/physics/solver/PhysicsWorld.h"
 #include "engine/scene/SceneObject.h"
@@ -49,7 +49,8 @@ btRigidBody* Body::Rigid() const {
 
 btRigidBody* Body::Pushed() {
     btRigidBody* rigid = isKinematic ? nullptr : Rigid();
-    if (rigid) PhysicsWorld::Get().Wake(*solid);
+    // One that is awake stays so only if the push moves it: an idling engine pushes all the time.
+    if (rigid && solid->isResting) PhysicsWorld::Get().Wake(*solid);
     return rigid;
 }
 
@@ -111,6 +112,7 @@ Vector3 Body::Velocity() const {
     return solid ? FromSolver(Rigid()->getLinearVelocity()) : velocity;
 }
 void Body::SetVelocity(Vector3 value) {
+    if (IsResting() && value.SquaredLength() == 0) return;
     if (!solid) {
         velocity = value;
     } else if (btRigidBody* rigid = Pushed()) {
@@ -121,6 +123,7 @@ Vector3 Body::AngularVelocity() const {
     return solid ? FromSolver(Rigid()->getAngularVelocity()) : angularVelocity;
 }
 void Body::SetAngularVelocity(Vector3 value) {
+    if (IsResting() && value.SquaredLength() == 0) return;
     if (!solid) {
         angularVelocity = value;
     } else if (btRigidBody* rigid = Pushed()) {
@@ -181,12 +184,19 @@ void Body::AddOwnTorque(Vector3 torque, ForceMode mode) {
 }
 
 void Body::AddExplosion(float strength, Vector3 from, float radius, float upwards, ForceMode mode) {
+    if (!Rigid()) return;
     const Vector3 middle = WorldCenterOfMass();
-    const float distance = Distance(middle, from);
-    const float share = radius > 0 ? 1 - distance / radius : 1;
+    // It hits the nearest side, which also makes the body spin.
+    Vector3 side = middle;
+    for (const BodyPart* part : parts)
+        if (const auto* collider = dynamic_cast<const Collider*>(part); collider && !collider->IsTrigger()) {
+            const Vector3 nearest = collider->GetBounds().Nearest(from);
+            if (SquaredDistance(nearest, from) < SquaredDistance(side, from)) side = nearest;
+        }
+    const float share = radius > 0 ? 1 - Distance(side, from) / radius : 1;
     if (share <= 0) return;
     const Vector3 way = (middle - (from - Vector3(0, upwards, 0))).Normalized();
-    AddForce((way == Vector3() ? Vector3::Up() : way) * (strength * share), mode);
+    AddForceAt((way == Vector3() ? Vector3::Up() : way) * (strength * share), side, mode);
 }
 
 void Body::TurnTo(Quaternion rotation) {

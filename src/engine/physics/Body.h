@@ -84,7 +84,8 @@ public:
     /// The same along the body's own axes.
     void AddOwnForce(Vector3 force, ForceMode mode = ForceMode::Force);
     void AddOwnTorque(Vector3 torque, ForceMode mode = ForceMode::Force);
-    /// Away from the centre, weaker with the distance and 0 at the radius; a radius of 0 pushes everywhere alike.
+    /// Away from the centre, weaker with the distance of the nearest side and 0 at the radius; a radius of 0 pushes
+    /// everywhere alike.
     /// `upwards` moves the centre down by that much, which throws things up.
     void AddExplosion(float strength, Vector3 center, float radius, float upwards = 0,
                       ForceMode mode = ForceMode::Force);

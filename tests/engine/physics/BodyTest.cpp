@@ -50,11 +50,12 @@ TEST_F(BodyTest, PushesActByTheirMode) {
 
 TEST_F(BodyTest, ExplosionsThrowAwayAndUp) {
     Body* crate = MakeCrate("crate", {2, 0, 0}, 10);
-    crate->AddExplosion(100, {}, 4, 2, ForceMode::Impulse);
+    crate->AddExplosion(100, {}, 3, 2, ForceMode::Impulse);
     EXPECT_NEAR(crate->Velocity().x, 5 / std::sqrt(2.f), 0.01);
     EXPECT_NEAR(crate->Velocity().y, 5 / std::sqrt(2.f), 0.01);
+    EXPECT_LT(crate->AngularVelocity().z, 0);  // the near side goes up
     crate->SetVelocity({});
-    crate->AddExplosion(100, {}, 1.9f, 0, ForceMode::Impulse);
+    crate->AddExplosion(100, {}, 1.4f, 0, ForceMode::Impulse);
     EXPECT_EQ(crate->Velocity(), Vector3());
 }
 
@@ -68,6 +69,18 @@ TEST_F(BodyTest, DragSlowsAlikeAtEveryStepLength) {
         StepSeconds(1);
         EXPECT_NEAR(crate->Velocity().x, 10 * std::exp(-0.5), 0.1) << step;
         DestroyNow(&crate->Owner());
+    }
+}
+
+TEST_F(BodyTest, ContinuousDetectionStopsWhatIsFast) {
+    MakeBox("wall", {0, 0, 20}, {10, 10, 0.1f});
+    for (const Detection detection : {Detection::Discrete, Detection::Continuous}) {
+        Body* bullet = MakeCrate("bullet", {0, 0, 0}, 1, Vector3::One() * 0.2f);
+        bullet->SetDetection(detection);
+        bullet->SetVelocity({0, 0, 150});
+        Step(30);
+        EXPECT_EQ(PositionOf(bullet).z < 20, detection == Detection::Continuous);
+        DestroyNow(&bullet->Owner());
     }
 }
 
@@ -192,17 +205,22 @@ TEST_F(BodyTest, WhateverTakesTheSupportAwayWakes) {
 
 TEST_F(BodyTest, SlidesOverSeamsWithoutAHop) {
     const auto slide = [&](const char* ground) {
-        SCOPED_TRACE(ground);
-        Body* wreck = MakeCrate("wreck", {0, 0.55f, 0.3f}, 1000, {2, 1, 4});
-        wreck->SetVelocity({2, 0, 25});
-        float highest = 0;
-        for (int i = 0; i < 180; ++i) {
-            Step();
-            highest = std::max(highest, PositionOf(wreck).y);
+        for (int start = 0; start < 12; ++start) {
+            SCOPED_TRACE(testing::Message() << ground << ", start " << start);
+            const auto part = static_cast<float>(start);
+            Body* wreck = MakeCrate("wreck", {0, 1.2f, part * 0.4f}, 1000, {2, 1, 4});
+            wreck->GetTransform().SetRotation(Quaternion::Euler(part * 2, part * 15, part));
+            wreck->SetVelocity({1, 0, 25});
+            StepSeconds(1);
+            float highest = 0;
+            for (int i = 0; i < 120; ++i) {
+                Step();
+                highest = std::max(highest, PositionOf(wreck).y);
+            }
+            EXPECT_LT(highest, 0.55);
+            EXPECT_GT(PositionOf(wreck).z, 40);
+            DestroyNow(&wreck->Owner());
         }
-        EXPECT_LT(highest, 0.57);
-        EXPECT_GT(PositionOf(wreck).z, 40);
-        DestroyNow(&wreck->Owner());
     };
     SceneObject* tiles = SceneObject::Create("tiles");
     for (int x = -2; x <= 2; ++x)

@@ -10,7 +10,7 @@ namespace Engine {
 namespace {
 
 /// How far below the top face of a box a thing counts as standing on it, in metres.
-constexpr float TopDepth = 0.1f;
+constexpr float TopDepth = 0.15f;
 /// The cosine of the steepest slope that something stands on.
 constexpr float Upright = 0.7f;
 

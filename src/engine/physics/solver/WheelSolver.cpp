@@ -58,6 +58,7 @@ struct Grip {
     float load;  ///< N
     float groundSpeed;
     float forwardHold, sidewaysHold;  ///< the most that the tyre can push, in N·s
+    float forwardMass, sidewaysMass;  ///< that each of these pushes has to move, in kg
     float forwardPush = 0, sidewaysPush = 0;
 };
 
@@ -122,6 +123,8 @@ void WheelSolver::Roll(Body& body, float seconds) {
         grip.right = grip.right.length2() > 1e-8f ? grip.right.normalized() : ToSolver(transform.Right());
         grip.forward = grip.right.cross(grip.normal);
         grip.side = grip.hit - axis * grip.hit.dot(axis) * wheel->sideForceHeight;
+        grip.forwardMass = motion.MassAt(grip.hit, grip.forward);
+        grip.sidewaysMass = motion.MassAt(grip.side, grip.right);
         grip.groundSpeed = speed.dot(grip.forward);
 
         const float measure = std::max(std::abs(grip.groundSpeed), SlowestForSlip);
@@ -140,8 +143,7 @@ void WheelSolver::Roll(Body& body, float seconds) {
             const WheelCollider& wheel = *grip.wheel;
             const float drive = wheel.motorTorque * seconds / wheel.radius;
             const float brake = wheel.brakeTorque * seconds / wheel.radius;
-            const float stop =
-                grip.forwardPush - motion.At(grip.hit).dot(grip.forward) * motion.MassAt(grip.hit, grip.forward);
+            const float stop = grip.forwardPush - motion.At(grip.hit).dot(grip.forward) * grip.forwardMass;
             const float forwardPush =
                 std::clamp(drive + std::clamp(stop - drive, -brake, brake), -grip.forwardHold, grip.forwardHold);
             motion.Push(grip.forward * (forwardPush - grip.forwardPush), grip.hit);
@@ -150,9 +152,8 @@ void WheelSolver::Roll(Body& body, float seconds) {
             // What goes into driving and braking is missing sideways.
             const float used = grip.forwardHold > 0 ? forwardPush / grip.forwardHold : 0;
             const float hold = grip.sidewaysHold * std::sqrt(std::max(0.1f, 1 - used * used));
-            const float sidewaysPush = std::clamp(
-                grip.sidewaysPush - motion.At(grip.side).dot(grip.right) * motion.MassAt(grip.side, grip.right), -hold,
-                hold);
+            const float sidewaysPush =
+                std::clamp(grip.sidewaysPush - motion.At(grip.side).dot(grip.right) * grip.sidewaysMass, -hold, hold);
             motion.Push(grip.right * (sidewaysPush - grip.sidewaysPush), grip.side);
             grip.sidewaysPush = sidewaysPush;
         }
