@@ -27,6 +27,11 @@ struct Bounds {
                point.z <= max.z;
     }
 
+    constexpr bool Overlaps(const Bounds& other) const {
+        const Vector3 a = Min(), b = Max(), c = other.Min(), d = other.Max();
+        return a.x <= d.x && c.x <= b.x && a.y <= d.y && c.y <= b.y && a.z <= d.z && c.z <= b.z;
+    }
+
     /// The point in the box that is nearest to another; that point itself when the box holds it.
     constexpr Vector3 Nearest(Vector3 point) const {
         const Vector3 min = Min(), max = Max();

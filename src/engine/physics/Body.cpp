@@ -50,7 +50,7 @@ btRigidBody* Body::Rigid() const {
 btRigidBody* Body::Pushed() {
     btRigidBody* rigid = isKinematic ? nullptr : Rigid();
     // One that is awake stays so only if the push moves it: an idling engine pushes all the time.
-    if (rigid && solid->isResting) PhysicsWorld::Get().Wake(*solid);
+    if (rigid && solid->isResting) PhysicsWorld::Get().Space().Wake(*solid);
     return rigid;
 }
 
@@ -209,7 +209,7 @@ bool Body::IsResting() const {
 
 void Body::Wake() {
     if (btRigidBody* rigid = Rigid()) {
-        PhysicsWorld::Get().Wake(*solid);
+        PhysicsWorld::Get().Space().Wake(*solid);
         rigid->setDeactivationTime(0);
     }
 }

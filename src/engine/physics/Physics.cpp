@@ -44,7 +44,7 @@ std::vector<Collider*> Overlap(btConvexShape& shape, const btTransform& place, L
     finder.probe = &probe;
     PhysicsWorld& world = PhysicsWorld::Get();
     world.Settle();
-    world.Solver().contactTest(&probe, finder);
+    world.Space().Solver().contactTest(&probe, finder);
     return std::move(finder.found);
 }
 
@@ -57,7 +57,7 @@ void Physics::SetGravity(Vector3 acceleration) {
     PhysicsWorld::Get().SetGravity(acceleration);
 }
 const LayerMatrix& Physics::Layers() {
-    return PhysicsWorld::Get().Layers();
+    return PhysicsWorld::Get().Space().Layers();
 }
 void Physics::SetLayers(const LayerMatrix& layers) {
     PhysicsWorld::Get().SetLayers(layers);
@@ -90,7 +90,7 @@ std::optional<RayHit> Physics::CastRay(Vector3 start, Vector3 direction, float l
 std::optional<RayHit> Physics::CastLine(Vector3 start, Vector3 end, LayerMask layers, Triggers triggers) {
     PhysicsWorld& world = PhysicsWorld::Get();
     world.Settle();
-    return Ray{start, end, layers, triggers == Triggers::Found}.Cast(world.Solver());
+    return Ray{start, end, layers, triggers == Triggers::Found}.Cast(world.Space().Solver());
 }
 
 }  // namespace Engine

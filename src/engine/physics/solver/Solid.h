@@ -15,7 +15,8 @@ namespace Engine {
 class Body;
 class Collider;
 
-/// One object of the solver: a body with all its colliders, a collider that stands on its own, or a trigger.
+/// Engine-internal: one object of the solver. It is a body with all its colliders, a collider that stands on its own,
+/// or a trigger.
 struct Solid {
     std::shared_ptr<btCollisionObject> object;
     std::vector<std::shared_ptr<btCollisionShape>> shapes;  ///< kept as long as the solver may look at them
@@ -26,9 +27,12 @@ struct Solid {
     LayerMask met = 0;         ///< the layers that any of them meets
     Vector3 inertia;           ///< of a body that is free to move
     bool isTrigger = false;
-    bool isResting = false;     ///< a body that the solver takes for a piece of the ground
-    bool hasLeft = false;       ///< kept only until the contacts have noticed
-    std::uint8_t restless = 0;  ///< steps in which a trigger looks for bodies that sleep in it
+    bool hasWheels = false;
+    bool isResting = false;         ///< a body that the solver takes for a piece of the ground
+    bool hasLeft = false;           ///< kept only until the contacts have noticed
+    std::uint8_t excitedSteps = 0;  ///< for which a trigger still looks for bodies that sleep in it
+
+    bool IsBody() const { return body && !isTrigger; }
 };
 
 }  // namespace Engine

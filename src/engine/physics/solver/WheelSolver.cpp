@@ -92,8 +92,8 @@ void WheelSolver::Roll(Body& body, float seconds) {
         const Vector3 top = transform.Position(), up = transform.Up();
         const float radius = wheel->radius, travel = wheel->travel;
         const Ray ray{top + up * radius, top - up * (travel + radius),
-                      world.Layers().MetBySolids(wheel->Owner().Layer()), false, &body};
-        const auto ground = ray.Cast(world.Solver());
+                      world.Space().Layers().MetBySolids(wheel->Owner().Layer()), false, &body};
+        const auto ground = ray.Cast(world.Space().Solver());
         if (!ground) {
             wheel->hit.reset();
             wheel->springOut = travel;

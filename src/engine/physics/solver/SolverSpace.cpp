@@ -1,0 +1,260 @@
+#include "engine/physics/solver/SolverSpace.h"
+
+#include <BulletCollision/CollisionDispatch/btCompoundCompoundCollisionAlgorithm.h>
+#include <btBulletDynamicsCommon.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/solver/Convert.h"
+#include "engine/physics/solver/PhysicsWorld.h"
+#include "engine/physics/solver/Solid.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Engine {
+namespace {
+
+/// A body rests after so many seconds of stillness; the shorter time is for those that were only disturbed.
+constexpr float StillSeconds = 0.5f;
+constexpr float DisturbedSeconds = 0.25f;
+/// Things closer than this touch, in metres.
+constexpr float TouchDistance = 0.03f;
+/// How far above its ground the lowest collider of a body on wheels may be, in metres.
+constexpr float WheelReach = 1;
+/// Metres; nothing is farther out.
+constexpr float WholeWorld = 1e6f;
+
+Solid& SolidOf(const btBroadphaseProxy& proxy) {
+    return *static_cast<Solid*>(static_cast<btCollisionObject*>(proxy.m_clientObject)->getUserPointer());
+}
+
+btRigidBody& RigidOf(const Solid& solid) {
+    return static_cast<btRigidBody&>(*solid.object);
+}
+
+bool IsFree(const Solid& solid) {
+    return solid.IsBody() && !solid.isResting && !solid.body->IsKinematic();
+}
+
+/// Which solids may have contacts at all. What else there is to a pair is left to its colliders.
+class PairFilter : public btOverlapFilterCallback {
+public:
+    explicit PairFilter(const SolverSpace& space) : space(space) {}
+
+    bool needBroadphaseCollision(btBroadphaseProxy* first, btBroadphaseProxy* second) const override {
+        const Solid &a = SolidOf(*first), &b = SolidOf(*second);
+        if (a.body && a.body == b.body) return false;
+        if (a.isTrigger || b.isTrigger) {
+            // What stands still on its own never enters anything.
+            if (!a.body && !b.body) return false;
+            if (!(a.isTrigger && a.met & b.layers) && !(b.isTrigger && b.met & a.layers)) return false;
+        } else {
+            if (!IsFree(a) && !IsFree(b)) return false;
+            if (!(a.met & b.layers)) return false;
+        }
+        return a.colliders.size() != 1 || b.colliders.size() != 1 || space.MayMeet(*a.colliders[0], *b.colliders[0]);
+    }
+
+private:
+    const SolverSpace& space;
+};
+
+/// The same for parts of bodies; a shape without a collider is a query or a whole body.
+bool MayPartsMeet(const btCollisionShape* first, const btCollisionShape* second) {
+    const auto* a = static_cast<const Collider*>(first->getUserPointer());
+    const auto* b = static_cast<const Collider*>(second->getUserPointer());
+    return !a || !b || PhysicsWorld::Get().Space().MayMeet(*a, *b);
+}
+
+Bounds BoxOf(const Solid& solid) {
+    const btBroadphaseProxy& proxy = *solid.object->getBroadphaseHandle();
+    return Bounds::Between(FromSolver(proxy.m_aabbMin), FromSolver(proxy.m_aabbMax));
+}
+
+Bounds Grown(const Bounds& box, float by) {
+    return {box.center, box.size + Vector3::One() * (2 * by)};
+}
+
+}  // namespace
+
+struct SolverSpace::Parts {
+    explicit Parts(const SolverSpace& space) : filter(space) {
+        // Without this, hulls and meshes begin with one contact point, and a hit shows a part of its impulse.
+        configuration.setConvexConvexMultipointIterations(3, 3);
+        broadphase.getOverlappingPairCache()->setOverlapFilterCallback(&filter);
+        world.setForceUpdateAllAabbs(false);
+        gCompoundChildShapePairCallback = MayPartsMeet;
+        gCompoundCompoundChildShapePairCallback = MayPartsMeet;
+        gDeactivationTime = StillSeconds;
+    }
+
+    btDefaultCollisionConfiguration configuration;
+    btCollisionDispatcher dispatcher{&configuration};
+    btDbvtBroadphase broadphase;
+    PairFilter filter;
+    btSequentialImpulseConstraintSolver solver;
+    btDiscreteDynamicsWorld world{&dispatcher, &broadphase, &solver, &configuration};
+};
+
+SolverSpace::SolverSpace() : parts(std::make_unique<Parts>(*this)) {}
+SolverSpace::~SolverSpace() = default;
+
+btDiscreteDynamicsWorld& SolverSpace::Solver() {
+    return parts->world;
+}
+
+void SolverSpace::SetGravity(Vector3 acceleration) {
+    parts->world.setGravity(ToSolver(acceleration));
+    disturbed.push_back({{}, Vector3::One() * WholeWorld});
+}
+
+bool SolverSpace::MayMeet(const Collider& a, const Collider& b) const {
+    const int layerA = a.Owner().Layer(), layerB = b.Owner().Layer();
+    const bool mayMeet = a.IsTrigger() || b.IsTrigger()
+                             ? (a.IsTrigger() && layers.NoticedByTriggers(layerA) & Engine::Layers({layerB})) ||
+                                   (b.IsTrigger() && layers.NoticedByTriggers(layerB) & Engine::Layers({layerA}))
+                             : (layers.MetBySolids(layerA) & Engine::Layers({layerB})) != 0;
+    return mayMeet && !a.Ignores(b);
+}
+
+void SolverSpace::Enter(Solid& solid) {
+    const int group = static_cast<int>(solid.layers), mask = static_cast<int>(solid.met);
+    if (!solid.IsBody()) {
+        parts->world.addCollisionObject(solid.object.get(), group, mask);
+        // An active object that stands still would be compared with all that rests in it, for ever.
+        solid.object->forceActivationState(ISLAND_SLEEPING);
+        if (solid.isTrigger) Excite(solid);
+        return;
+    }
+    btRigidBody& rigid = RigidOf(solid);
+    if (IsFree(solid)) {
+        rigid.setMassProps(std::max(solid.body->Mass(), 1e-4f), ToSolver(solid.inertia));
+        rigid.updateInertiaTensor();
+        if (!solid.body->UsesGravity()) rigid.setGravity(btVector3(0, 0, 0));
+    }
+    parts->world.addRigidBody(&rigid, group, mask);
+    if (solid.isResting) return;
+    rigid.forceActivationState(ACTIVE_TAG);
+    rigid.setDeactivationTime(StillSeconds - DisturbedSeconds);
+}
+
+void SolverSpace::Leave(Solid& solid) {
+    if (!IsIn(solid)) return;
+    if (!solid.isTrigger) disturbed.push_back(BoxOf(solid));
+    parts->world.removeCollisionObject(solid.object.get());
+}
+
+bool SolverSpace::IsIn(const Solid& solid) {
+    return solid.object->getBroadphaseHandle() != nullptr;
+}
+
+void SolverSpace::UpdateBounds(Solid& solid, bool disturbs) {
+    if (!IsIn(solid)) return;
+    if (disturbs) disturbed.push_back(BoxOf(solid));
+    parts->world.updateSingleAabb(solid.object.get());
+    if (solid.isTrigger) {
+        Excite(solid);
+    } else if (disturbs) {
+        disturbed.push_back(BoxOf(solid));
+    }
+}
+
+void SolverSpace::Rest(Solid& solid) {
+    btRigidBody& rigid = RigidOf(solid);
+    parts->world.removeRigidBody(&rigid);
+    rigid.setMassProps(0, btVector3(0, 0, 0));
+    rigid.setLinearVelocity(btVector3(0, 0, 0));
+    rigid.setAngularVelocity(btVector3(0, 0, 0));
+    rigid.clearForces();
+    solid.isResting = true;
+    Enter(solid);
+}
+
+void SolverSpace::Wake(Solid& solid) {
+    if (!IsIn(solid)) return;
+    if (solid.isResting) {
+        parts->world.removeRigidBody(&RigidOf(solid));
+        solid.isResting = false;
+        Enter(solid);
+    } else {
+        solid.object->activate(true);
+    }
+}
+
+void SolverSpace::WakeDisturbed() {
+    if (disturbed.empty()) return;
+    std::vector<Solid*> found;
+    for (const Bounds& place : disturbed) {
+        const Bounds touched = Grown(place, TouchDistance);
+        // A body on wheels doesn't touch what it stands on.
+        const std::size_t first = found.size();
+        FindResting(touched.Joined({touched.center + Vector3(0, WheelReach, 0), touched.size}), found);
+        found.erase(
+            std::remove_if(found.begin() + static_cast<std::ptrdiff_t>(first), found.end(),
+                           [&](const Solid* each) { return !each->hasWheels && !BoxOf(*each).Overlaps(touched); }),
+            found.end());
+    }
+    disturbed.clear();
+    WakeWithNeighbours(std::move(found));
+}
+
+void SolverSpace::WakeWhatIsInTheWay(float seconds) {
+    std::vector<Solid*> found;
+    const auto& free = parts->world.getNonStaticRigidBodies();
+    for (int i = 0; i < free.size(); ++i) {
+        const btRigidBody& rigid = *free[i];
+        if (!rigid.isActive()) continue;
+        const btVector3 speed = rigid.getLinearVelocity() + rigid.getTotalForce() * rigid.getInvMass() * seconds;
+        if (!rigid.isKinematicObject() && speed.length2() < StillSpeed * StillSpeed &&
+            rigid.getAngularVelocity().length2() < StillTurning * StillTurning)
+            continue;
+        btVector3 min, max;
+        rigid.getAabb(min, max);
+        const Bounds now = Bounds::Between(FromSolver(min), FromSolver(max));
+        const Bounds next(now.center + FromSolver(speed) * seconds, now.size);
+        FindResting(Grown(now.Joined(next), TouchDistance), found);
+    }
+    WakeWithNeighbours(std::move(found));
+}
+
+/// A body at rest is as firm as the ground. Were one in a row left so, all would be when the first is hit.
+void SolverSpace::WakeWithNeighbours(std::vector<Solid*> solids) {
+    for (std::size_t i = 0; i < solids.size(); ++i) {
+        Solid& solid = *solids[i];
+        if (!solid.isResting) continue;
+        Wake(solid);
+        FindResting(Grown(BoxOf(solid), TouchDistance), solids);
+    }
+}
+
+void SolverSpace::FindResting(const Bounds& place, std::vector<Solid*>& found) const {
+    struct Finder : btBroadphaseAabbCallback {
+        explicit Finder(std::vector<Solid*>& found) : found(found) {}
+        bool process(const btBroadphaseProxy* proxy) override {
+            Solid& solid = SolidOf(*proxy);
+            if (solid.isResting) found.push_back(&solid);
+            return true;
+        }
+        std::vector<Solid*>& found;
+    } finder(found);
+    parts->broadphase.aabbTest(ToSolver(place.Min()), ToSolver(place.Max()), finder);
+}
+
+void SolverSpace::Excite(Solid& trigger) {
+    if (trigger.excitedSteps == 0) excited.push_back(&trigger);
+    trigger.excitedSteps = 2;
+    trigger.object->forceActivationState(ACTIVE_TAG);
+}
+
+void SolverSpace::CalmTriggers() {
+    std::erase_if(excited, [](Solid* trigger) {
+        if (!trigger->hasLeft && --trigger->excitedSteps > 0) return false;
+        trigger->excitedSteps = 0;
+        trigger->object->forceActivationState(ISLAND_SLEEPING);
+        return true;
+    });
+}
+
+}  // namespace Engine
