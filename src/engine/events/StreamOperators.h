@@ -60,6 +60,22 @@ private:
     bool takerThrew = false;
 };
 
+/// What a stream's work sends through. When the work lets go of it, as an event does that dies, nothing can come any
+/// more: the delivery ends, and with it everything that it holds.
+template <class T>
+struct Sender {
+    explicit Sender(std::shared_ptr<Delivery<T>> to) : to(std::move(to)) {}
+    ~Sender() {
+        if (!to) return;
+        try {
+            to->End();
+        } catch (...) {
+            ReportToConsole(std::current_exception());
+        }
+    }
+    std::shared_ptr<Delivery<T>> to;
+};
+
 /// The end comes also when the taker of the last value throws.
 template <class T>
 void SendLast(const Observer<T>& to, T value) {
@@ -105,12 +121,15 @@ Disposable Stream<T>::Subscribe(Observer<T> observer) const {
         delivery->Finish(nullptr);
         return Disposable(delivery);
     }
+    const auto sender = std::make_shared<Detail::Sender<T>>(delivery);
     try {
         delivery->SetWork((*begin)(Observer<T>{
-            [delivery](T value) { delivery->Next(std::forward<T>(value)); },
-            [delivery](std::exception_ptr failure) { delivery->Finish(failure); },
-            [delivery] { delivery->Finish(nullptr); },
+            [sender](T value) { sender->to->Next(std::forward<T>(value)); },
+            [sender](std::exception_ptr failure) { sender->to->Finish(failure); },
+            [sender] { sender->to->Finish(nullptr); },
         }));
+        // Work that never sends anything goes on until it is disposed.
+        if (sender.use_count() == 1) sender->to = nullptr;
     } catch (...) {
         if (delivery->HasTakerThrown()) {
             delivery->End();

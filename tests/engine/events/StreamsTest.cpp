@@ -164,6 +164,28 @@ TEST_F(StreamsTest, DisposingInACallbackDropsTheRest) {
     EXPECT_EQ(TakeNotes(), "");
 }
 
+TEST_F(StreamsTest, LetGoOfEverythingWhenTheirEventDies) {
+    const auto held = std::make_shared<int>(0);
+    std::vector<Disposable> subscriptions;
+    {
+        Event<int> event;
+        const auto all = Streams::From(event);
+        for (const auto& stream : {all, all.First(), all.Where([](int) { return true; }).Then(all), all.Delay(1)})
+            subscriptions.push_back(stream.Subscribe([held](int) {}));
+        EXPECT_EQ(held.use_count(), 5);
+    }
+    EXPECT_EQ(held.use_count(), 1);
+    for (const Disposable& subscription : subscriptions) EXPECT_TRUE(subscription.IsDisposed());
+}
+
+TEST_F(StreamsTest, WorkWithoutValuesGoesOnUntilItIsDisposed) {
+    const Stream<int> silent([this](const Observer<int>&) { return Disposable(Noting("end")); });
+    const Disposable subscription = silent.First().Subscribe(Notes<int>());
+    EXPECT_EQ(TakeNotes(), "");
+    subscription.Dispose();
+    EXPECT_EQ(TakeNotes(), "0end");
+}
+
 TEST_F(StreamsTest, WhatASubscriberThrowsDisturbsNobodyElse) {
     DisposableSet owner;
     owner.Add(Streams::EveryFrame().Subscribe([&](Unit) { Throw(); }));
