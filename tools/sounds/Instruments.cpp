@@ -153,7 +153,7 @@ Wave Brass(double hertz, double seconds, double force) {
     Filter bell, mute(1250, 0.9);
     return Render(seconds + 0.09, [&](double t) {
         const double vibrato = 1 + 0.0035 * Rise(t - 0.25, 0.3) * std::sin(2 * pi * 5.4 * t);
-        const double scoop = t - 0.0009 * Decay(t, 0.12);  // the lips find the note
+        const double scoop = t + 0.0006 * Decay(t, 0.12);  // the lips find the note
         double sum = 0;
         for (const double tuning : {0.9965, 1.0, 1.004}) {
             const double phase = hertz * tuning * scoop + 0.002 * (vibrato - 1) * hertz + tuning * 40;

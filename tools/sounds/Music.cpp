@@ -14,7 +14,7 @@ struct Harmony {
 Channels Menu() {
     Song song(100, 32, 0.22);
     const Seat keys{0.18, -0.25, 0.2, 0, 0.55}, marimba{0.62, 0.2, 0.25, 0.16, 0.75},
-        whistle{0.26, 0.05, 0.35, 0.2, 0.7};
+        whistle{0.17, 0.05, 0.35, 0.2, 0.7};
     const Seat vibes{0.28, -0.3, 0.3, 0.1, 0.7}, guitar{0.60, 0.55, 0.12, 0, 0.8}, bass{0.50, 0, 0.02, 0, 0.6, 0.85};
 
     const Harmony verse[] = {
@@ -83,6 +83,10 @@ Channels Menu() {
     song.Play(Marimba, marimba, 0, theme);
     song.Play(Marimba, marimba, 8, answer);
     song.Play(Whistle, whistle, 16, bridgeTune);
+    const auto octaveBelow = [](double hertz, double seconds, double force) {
+        return Vibraphone(hertz / 2, seconds, force);
+    };
+    song.Play(octaveBelow, {0.34, 0.1, 0.25, 0.1, 0.7}, 16, bridgeTune);
     song.Play(Vibraphone, {0.42, -0.1, 0.3, 0.12, 0.75}, 24, farewell);
     // A guitar shares the tune, which takes the wood's edge off.
     const Seat second{0.42, -0.15, 0.2, 0.1, 0.8};

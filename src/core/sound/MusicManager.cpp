@@ -136,10 +136,10 @@ void MusicManager::SetActualMusicValue() {
     if (!musicSource) return;
     const bool isAllowed = Settings::AllowMusic();
     musicSource->SetEnabled(isAllowed);
-    if (isAllowed) {
-        Play();
-    } else {
+    if (!isAllowed) {
         switchClip.Dispose();
+    } else if (!musicSource->IsPlaying()) {  // the notice also comes for the other sounds
+        Play();
     }
 }
 

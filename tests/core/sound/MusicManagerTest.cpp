@@ -121,6 +121,9 @@ TEST_F(MusicManagerTest, FollowsTheMusicSetting) {
     Settings::SetAllowMusic(true);
     EXPECT_TRUE(source.IsPlaying());
     StepSeconds(0.5);
+    Settings::SetAllowSound(false);
+    Settings::SetAllowSound(true);
+    EXPECT_NEAR(source.Position(), 0.5, 0.001);
     Settings::SetAllowMusic(false);
     EXPECT_FALSE(source.IsPlaying());
     Settings::SetAllowMusic(true);

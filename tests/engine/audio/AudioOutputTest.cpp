@@ -59,6 +59,22 @@ TEST_F(AudioOutputTest, HearsASoundFromItsStartToItsEnd) {
     EXPECT_EQ(Listen(6).left, 0);
 }
 
+TEST_F(AudioOutputTest, PausesAndOutlivesItsClip) {
+    source.SetLooping(true);
+    source.Play();
+    EXPECT_GT(Listen(10).left, 0.2f);
+    source.Pause();
+    EXPECT_EQ(Listen(6).left, 0);
+    source.Resume();
+    EXPECT_GT(Listen(3).left, 0.2f);
+    source.SetPitch(0);
+    EXPECT_EQ(Listen(6).left, 0);
+    source.SetPitch(0.5f);
+    EXPECT_GT(Listen(3).left, 0.2f);
+    DestroyNow(source.Clip());
+    EXPECT_EQ(Listen(6).left, 0);
+}
+
 TEST_F(AudioOutputTest, LoopsWithoutASeam) {
     source.SetClip(MakeClip(0.25, 440, 2));  // 110 whole waves
     source.SetLooping(true);
