@@ -6,15 +6,10 @@
 #include <limits>
 #include <string_view>
 
-#include "core/physics/LayerTable.h"
-#include "engine/audio/AudioOutput.h"
-#include "engine/physics/Physics.h"
+#include "Game.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/FrameLimiter.h"
-#include "engine/platform/Window.h"
-#include "engine/scene/Scenes.h"
-#include "engine/time/Frame.h"
 #include "engine/time/Stopwatch.h"
 
 using namespace Engine;
@@ -63,31 +58,20 @@ void KeepFreedMemory() {
 
 /// Returns whether all went well.
 bool Play(const Options& options) {
-    int failures = 0;
-    DisposableSet listening;
-    listening.Add(Console::Written().Subscribe([&](const Console::Message& message) {
-        failures += message.type != LogType::Log && message.type != LogType::Warning;
-    }));
-
-    Window window("Vrumble", 1280, 720);
-    AudioOutput::Open();
-    Physics::SetLayers(Vrumble::LayerTable());
-    Scenes::Load(0);
-
+    Game game;
     Stopwatch played;
     played.Start();
     FrameLimiter limiter;
     int frames = 0;
     const double milliseconds = options.seconds > 0 ? options.seconds * 1000 : std::numeric_limits<double>::infinity();
     for (; !Application::IsQuitRequested() && played.ElapsedMilliseconds() < milliseconds; ++frames)
-        Frame::Run(limiter.Wait(window.FrameRateLimit()));
-    Application::Quitting().RaiseGuarded();
-    Scenes::CloseAll();
-    AudioOutput::Close();
+        game.RunFrame(limiter.Wait(game.FrameRateLimit()));
+    game.Close();
 
     if (options.seconds > 0)
-        std::printf("played %.1f s: %d frames, %d errors\n", played.ElapsedMilliseconds() / 1000, frames, failures);
-    return options.seconds == 0 || failures == 0;
+        std::printf("played %.1f s: %d frames, %d errors\n", played.ElapsedMilliseconds() / 1000, frames,
+                    game.Failures());
+    return options.seconds == 0 || game.Failures() == 0;
 }
 
 }  // namespace

@@ -54,5 +54,6 @@ public:
     /// Makes everything ready, so that the first frames don't stall. For loading screens.
     static void Prepare();
 };
+ENUM_NAMES(Painter::Stage, Ground, Air, Overlay)
 
 }  // namespace Engine

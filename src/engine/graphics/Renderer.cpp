@@ -111,6 +111,11 @@ bool Renderer::IsVisible() const {
     });
 }
 
+Color Renderer::MainColor() const {
+    if (ownValues && ownValues->HasColor()) return ownValues->GetColor();
+    return SharedMaterial() ? SharedMaterial()->GetColor() : Color::White();
+}
+
 void Renderer::Wear(Model& model, Instance& instance) const {
     const Material* material = SharedMaterial();
     const auto number = [&](std::string_view name) {
@@ -119,9 +124,7 @@ void Renderer::Wear(Model& model, Instance& instance) const {
     };
     const Texture* own = ownValues ? ownValues->MainTexture() : nullptr;
     model.texture = own ? own : material ? material->MainTexture() : nullptr;
-    const Color color = ownValues && ownValues->HasColor() ? ownValues->GetColor()
-                        : material                         ? material->GetColor()
-                                                           : Color::White();
+    const Color color = MainColor();
     instance.color = Mesh::PackColor(color);
     instance.glow = Instance::Byte(number("glow"));
     instance.tint = Instance::Byte(number("tint"));

@@ -68,6 +68,8 @@ protected:
     virtual void Collect(DrawList&) const {}
     /// Puts on what its material and own values say.
     void Wear(Model& model, Instance& instance) const;
+    /// The colour that they give; white without any.
+    Color MainColor() const;
 
 private:
     friend class RendererIndex;

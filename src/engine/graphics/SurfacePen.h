@@ -24,6 +24,7 @@ enum class Blend : std::uint8_t {
     Add,
     Multiply,
 };
+ENUM_NAMES(Blend, Opaque, Mix, Add, Multiply)
 
 /// Draws triangles that their owner makes anew for each picture: trails, lines, rain, the UI. Only for use inside the
 /// stages of a picture, see `Painter::At`.

@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "engine/graphics/Renderer.h"
+#include "engine/graphics/Surface.h"
 
 namespace Engine {
 namespace {
@@ -55,9 +56,9 @@ void DrawList::CollectPicture(const View& view, int pictureHeight, int triangleB
         const float scale = pixelsPerMetre / depth;
         seen.push_back({i, scale < BevelsAreSeenFrom ? MeshDetail::Plain : MeshDetail::Full, entry.radius * scale});
     }
-    LowerDetail(triangleBudget);
-    Pack();
     for (Renderer* renderer : collectors) renderer->Collect(*this);
+    LowerDetail(triangleBudget - TriangleCount());
+    Pack();
     // What is small stands before what is large: drawn first, it spares the pixels behind it.
     std::ranges::stable_sort(calls, {},
                              [](const Call& call) { return call.model.mesh->GetBounds().size.SquaredLength(); });
@@ -117,6 +118,7 @@ void DrawList::Pack() {
         return entries[item.entry].model * MeshDetailCount + static_cast<std::size_t>(item.detail);
     };
     starts.assign(models.size() * MeshDetailCount + 1, 0);
+    starts.front() = static_cast<std::uint32_t>(instances.size());
     for (const Seen& item : seen) ++starts[bucketOf(item) + 1];
     for (std::size_t bucket = 0; bucket + 1 < starts.size(); ++bucket) {
         const std::uint32_t count = starts[bucket + 1];
@@ -125,7 +127,7 @@ void DrawList::Pack() {
                              starts[bucket], count});
         starts[bucket + 1] += starts[bucket];
     }
-    instances.resize(seen.size());
+    instances.resize(instances.size() + seen.size());
     for (const Seen& item : seen) instances[starts[bucketOf(item)]++] = entries[item.entry].instance;
 }
 
@@ -143,6 +145,7 @@ void DrawList::Add(const Surface& surface) {
 int DrawList::TriangleCount() const {
     int count = 0;
     for (const Call& call : calls) count += call.model.mesh->TriangleCount(call.detail) * static_cast<int>(call.count);
+    for (const Surface* surface : surfaces) count += static_cast<int>(surface->Corners().size() / 3);
     return count;
 }
 

@@ -1,0 +1,36 @@
+#include "Game.h"
+
+#include "core/physics/LayerTable.h"
+#include "engine/audio/AudioOutput.h"
+#include "engine/physics/Physics.h"
+#include "engine/platform/Application.h"
+#include "engine/platform/Console.h"
+#include "engine/scene/Scenes.h"
+#include "engine/time/Frame.h"
+
+using namespace Engine;
+
+Game::Game() : window("Vrumble", 1280, 720) {
+    listening.Add(Console::Written().Subscribe([this](const Console::Message& message) {
+        failures += message.type != LogType::Log && message.type != LogType::Warning;
+    }));
+    AudioOutput::Open();
+    Physics::SetLayers(Vrumble::LayerTable());
+    Scenes::Load(0);
+}
+
+Game::~Game() {
+    Close();
+}
+
+void Game::RunFrame(double realSeconds) {
+    Frame::Run(realSeconds);
+}
+
+void Game::Close() {
+    if (isClosed) return;
+    isClosed = true;
+    Application::Quitting().RaiseGuarded();
+    Scenes::CloseAll();
+    AudioOutput::Close();
+}

@@ -1,0 +1,36 @@
+#include <malloc.h>
+
+#include <cstdio>
+
+#include "Player.h"
+#include "engine/platform/Console.h"
+
+namespace {
+
+/// Each line goes on from where the last one stopped and ends with a picture.
+void PlayThrough(Player& player) {
+    player.Wait(1).Picture("loading");
+    player.Show({"Look/Crossing", "Light/Day"}).Picture("crossing-day");
+    player.Show({"Look/Crossing", "Light/Dusk"}).Picture("crossing-dusk");
+    player.Show({"Look/Crossing", "Light/Rain", "Prefabs/Effects/Rain"}).Picture("crossing-rain");
+    player.Show({"Look/Effects", "Light/Day"}).Wait(2).Picture("effects");
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (count != 2) return std::fputs("playthrough FOLDER   plays the game and saves its pictures there\n", stderr), 2;
+    ::mallopt(M_TRIM_THRESHOLD, 1 << 30);
+    ::mallopt(M_MMAP_THRESHOLD, 32 << 20);
+    ::mallopt(M_TOP_PAD, 64 << 20);
+    try {
+        Player player(arguments[1]);
+        PlayThrough(player);
+        const int failures = player.Finish();
+        if (failures > 0) std::printf("%d errors\n", failures);
+        return failures > 0;
+    } catch (...) {
+        Engine::Console::Exception(std::current_exception());
+        return 1;
+    }
+}

@@ -1,0 +1,88 @@
+#include "Player.h"
+
+#include <cstdio>
+
+#include "engine/assets/Assets.h"
+#include "engine/base/Error.h"
+#include "engine/graphics/Painter.h"
+#include "engine/input/InputQueue.h"
+#include "engine/math/Random.h"
+#include "engine/platform/Display.h"
+#include "engine/platform/Files.h"
+#include "engine/scene/Scenes.h"
+
+using namespace Engine;
+
+namespace {
+
+constexpr double FrameSeconds = 1.0 / 60;
+
+ManualClock& PlayClock() {
+    static auto& clock = *new ManualClock();
+    return clock;
+}
+
+/// Before the game starts. Returns its argument.
+std::filesystem::path Prepare(std::filesystem::path folder) {
+    std::filesystem::remove_all(folder);
+    std::filesystem::create_directories(folder);
+    Files::SetDataFolder(folder / "data");
+    Files::SetSettingsFolder(folder / "settings");
+    Clock::SetCurrent(&PlayClock());
+    Random::Shared() = Random(1);
+    return folder;
+}
+
+}  // namespace
+
+Player::Player(std::filesystem::path folder) : folder(Prepare(std::move(folder))) {}
+
+void Player::RunFrame() {
+    PlayClock().Advance(FrameSeconds);
+    game.RunFrame(FrameSeconds);
+}
+
+Player& Player::Wait(double seconds) {
+    for (int frame = 0; frame < static_cast<int>(seconds / FrameSeconds + 0.5); ++frame) RunFrame();
+    return *this;
+}
+
+Player& Player::Tap(float x, float y) {
+    InputQueue::Tap({x * static_cast<float>(Display::Width()), y * static_cast<float>(Display::Height())});
+    return Wait(2 * FrameSeconds);
+}
+
+Player& Player::Press(Key key) {
+    InputQueue::TapKey(key);
+    return Wait(2 * FrameSeconds);
+}
+
+Player& Player::Show(std::initializer_list<std::string_view> templates) {
+    Scenes::CloseAll();
+    Scenes::Create("Show");
+    for (const std::string_view path : templates) {
+        const auto* source = Assets::Load<SceneObject>(path);
+        if (!source) throw ArgumentError("there is no template " + std::string(path));
+        Instantiate(*source);
+    }
+    return Wait(2 * FrameSeconds);
+}
+
+Player& Player::Picture(const std::string& name) {
+    const Image picture = Painter::Capture();
+    const std::filesystem::path file = folder / (name + ".png");
+    if (picture.pixels.empty()) {
+        ++missing;
+        std::printf("%s: nothing was drawn\n", file.c_str());
+        return *this;
+    }
+    picture.WritePng(file);
+    const Painter::Statistics& frame = Painter::LastFrame();
+    std::printf("%s: %d triangles, %d draw calls\n", file.c_str(), frame.triangles, frame.drawCalls);
+    return *this;
+}
+
+int Player::Finish() {
+    game.Close();
+    return game.Failures() + missing;
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <filesystem>
+#include <initializer_list>
+#include <string>
+#include <string_view>
+
+#include "Game.h"
+#include "engine/input/Key.h"
+#include "engine/time/Clock.h"
+
+/// Plays the game as a person would, only always the same way: frames take 1/60 s of game time however long they take
+/// to draw, and chance begins with the same seed.
+class Player {
+public:
+    /// The pictures go into that folder, which is emptied first. So are the player's own files.
+    explicit Player(std::filesystem::path folder);
+
+    Player& Wait(double seconds);
+    /// At a part of the picture's width and height, from the lower left corner.
+    Player& Tap(float x, float y);
+    Player& Press(Engine::Key key);
+    /// Leaves the game for an empty scene with copies of these templates.
+    Player& Show(std::initializer_list<std::string_view> templates);
+    /// Saves what is on the screen now.
+    Player& Picture(const std::string& name);
+
+    /// Ends the game and returns how many errors it reported, missing pictures included.
+    int Finish();
+
+private:
+    void RunFrame();
+
+    const std::filesystem::path folder;
+    Game game;
+    int missing = 0;
+};
