@@ -170,6 +170,11 @@ bool HasNetwork() {
     return found;
 }
 
+bool HasNetworkTo(std::string_view hostAndPort) {
+    const bool isThisMachine = hostAndPort.starts_with("127.") || hostAndPort.starts_with("localhost:");
+    return NetworkSwitch().value_or(isThisMachine || HasNetwork());
+}
+
 void SetHasNetwork(bool value) {
     NetworkSwitch() = value;
 }

@@ -74,6 +74,8 @@ Request TestConnection(const std::string& hostAndPort, double timeLimit = TimeLi
 
 /// Whether the device has a network at all, apart from itself. Says nothing about who can be reached.
 bool HasNetwork();
+/// Whether there is one that could lead to "host:port". This machine needs none to reach itself.
+bool HasNetworkTo(std::string_view hostAndPort);
 /// Tests switch the network off, and on.
 void SetHasNetwork(bool value);
 

@@ -1,0 +1,78 @@
+#include "app/online/NetworkDebt.h"
+
+#include "app/analytics/Events.h"
+#include "app/online/Networker.h"
+#include "core/base/FirstUse.h"
+#include "core/logs/Log.h"
+#include "core/storage/SaveLoader.h"
+#include "engine/time/DateTime.h"
+
+namespace Vrumble {
+namespace {
+
+constexpr const char* FileName = "NetworkDebt.json";
+/// Tells the server that this isn't the ride's own upload.
+constexpr std::int32_t BuildWhenSendFailed = -1;
+
+}  // namespace
+
+void NetworkDebt::TroublesInfo::NoteFailedAttempt() {
+    ++attempt_count;
+    last_try = DateTime::Now().ToString();
+    if (first_try.empty()) first_try = last_try;
+}
+
+EventParams NetworkDebt::TroublesInfo::ToLoggableEvent() const {
+    return EVENT::SESSION::CUSTOM("NETWORK")
+        .Subtype("trouble")
+        .Param("attempt_count", std::int64_t(attempt_count))
+        .Param("first_try", first_try)
+        .Param("last_try", last_try);
+}
+
+NetworkDebt& NetworkDebt::Current() {
+    static constinit FirstUse<NetworkDebt> current;
+    return current.Get([](NetworkDebt& debt) { debt = SaveLoader::LoadFromJsonSimply<NetworkDebt>(FileName); });
+}
+
+void NetworkDebt::SetScoreFailedToSend(std::int64_t value) {
+    lastScoreFailedToSend = value;
+    SaveCurrent();
+}
+
+void NetworkDebt::NoteFailedConnectAttempt() {
+    networkTroublesInfo.NoteFailedAttempt();
+    SaveCurrent();
+}
+
+void NetworkDebt::TryReleaseData() {
+    if (networkTroublesInfo.attempt_count > 0) {
+        networkTroublesInfo.ToLoggableEvent().Log();
+        networkTroublesInfo = {};
+        SaveCurrent();
+    }
+    if (lastScoreFailedToSend > 0) ResendScore();
+}
+
+void NetworkDebt::ResendScore() {
+    static auto& underWay = *new Disposable();
+    if (!underWay.IsDisposed()) return;
+    const std::int64_t points = lastScoreFailedToSend;
+    const std::string url = Networker::CreateScoreURL(points, BuildWhenSendFailed);
+    underWay = Networker::BaseGetRequest(url).Subscribe([this, points](const Http::Request& request) {
+        const auto answer = ResponseInfo<std::string>::ParseOrCreate(*request);
+        if (!Networker::HasArrived(*request, answer)) return;
+        if (answer.IsError()) {
+            Log::NoteWebInfo("unexpected response whent attempt to release the score failed to send\n" +
+                             answer.originResponse);
+        } else if (lastScoreFailedToSend == points) {  // no other ride has failed meanwhile
+            SetScoreFailedToSend(0);
+        }
+    });
+}
+
+void NetworkDebt::SaveCurrent() const {
+    SaveLoader::SaveJsonSimply(*this, FileName);
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,92 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "app/online/ResponseInfo.h"
+#include "core/web/UrlBuilder.h"
+#include "engine/events/Stream.h"
+
+namespace Vrumble {
+
+/// The game's side of its server.
+///
+/// Requests are streams: each goes out when somebody subscribes, and is given up when the subscription ends before the
+/// answer is there. The callback runs before the stream sends its one value. Failures never raise; they are answers,
+/// too.
+class Networker {
+public:
+    // Addresses. Digests are made with `Encrypter::ComputeMD5WithSecretKey`.
+
+    /// On the game server. A signature is one of the arguments.
+    static std::string CreateActualURL(const std::string& path, const UrlArguments& arguments);
+    /// Further arguments, unsigned.
+    static std::string AddParamsToURL(const std::string& url, const UrlArguments& arguments);
+    /// On the game server: the signed arguments, their signature, and the others.
+    static std::string CreateHashedURL(const std::string& path, const UrlArguments& hashables,
+                                       const UrlArguments& nonhashables);
+    /// On the game server, with the signature last.
+    static UrlBuilder CreateActualBuilder(const std::string& path);
+
+    // Requests.
+
+    template <class T>
+    static Stream<Unit> Get(const std::string& url, std::function<void(const ResponseInfo<T>&)> callback) {
+        return BaseGetRequest(url).Map([callback](const Http::Request& request) {
+            callback(ResponseInfo<T>::ParseOrCreate(*request));
+            return Unit();
+        });
+    }
+    /// An answer without content is an error. Either callback may be missing.
+    template <class T>
+    static Stream<Unit> Get(const std::string& url, std::function<void(const T&)> onSuccess,
+                            std::function<void()> onError) {
+        return Get<T>(url, [onSuccess, onError](const ResponseInfo<T>& info) {
+            if (info.IsSuccess() && info.response) {
+                if (onSuccess) onSuccess(*info.response);
+            } else if (onError) {
+                onError();
+            }
+        });
+    }
+    /// Sends the request when it is done, however it ended. The log of requests has it by then.
+    static Stream<Http::Request> BaseGetRequest(const std::string& url);
+
+    /// Uploads the points of a ride. Those that don't reach the server are kept in `NetworkDebt`, and then there is no
+    /// callback. `build` tells the server what kind of upload it is.
+    template <class T>
+    static Stream<Unit> SendScore(std::int64_t points, std::function<void(const ResponseInfo<T>&)> callback,
+                                  std::int32_t build) {
+        return BaseGetRequest(CreateScoreURL(points, build)).Map([points, callback](const Http::Request& request) {
+            const auto info = ResponseInfo<T>::ParseOrCreate(*request);
+            if (HasArrived(*request, info)) {
+                if (callback) callback(info);
+            } else {
+                KeepScore(points);
+            }
+            return Unit();
+        });
+    }
+
+    /// Whether there is a connection to the world. Fails at once without any network, else after 4 s; `callback` runs
+    /// once, and before that `NetworkDebt` hears of the result.
+    static Stream<Unit> CheckInternetConnection(std::function<void(bool)> callback,
+                                                std::function<void()> onNetworkReachable = {});
+
+    // Ways out of the game.
+
+    /// The players' community.
+    static void OpenVk();
+    /// What the analytics know of this device. `OpenDiscord` opens it.
+    static std::string OpenThisUserInAmplitude();
+    static void OpenDiscord();
+
+private:
+    friend class NetworkDebt;
+
+    static std::string CreateScoreURL(std::int64_t points, std::int32_t build);
+    static bool HasArrived(const HttpRequest& request, const ServerAnswer& answer);
+    static void KeepScore(std::int64_t points);
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <optional>
+
+#include "core/Vrumble.h"
+
+namespace Vrumble {
+
+/// What uploads and adverts need to know of how the player gets on. The scores and the leagues, which build on this
+/// part of the game, put their answers here.
+struct PlayerRecord {
+    std::function<std::int64_t()> crashes = [] { return 0; };      ///< of the player's cars, in all rides together
+    std::function<std::int64_t()> playedRides = [] { return 0; };  ///< since the first start
+    std::function<std::optional<std::int32_t>()> activeLeague = [] { return std::nullopt; };  ///< its id
+
+    static PlayerRecord& Current() {
+        static auto& record = *new PlayerRecord();
+        return record;
+    }
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/commands/ExecutionCommand.h"
+
+namespace Vrumble {
+
+class IShowable;
+
+/// The commands that cross the whole game. Whoever can carry one out assigns its executor when it is created:
+///
+///     GlobalCommands::ShakeCamera().SetExecutor(*this, [this] { Shake(); });
+class GlobalCommands {
+public:
+    static ExecutionCommand<>& PlayerShoot();
+    static ExecutionCommand<>& ShakeCamera();
+    static ExecutionCommand<std::string>& ShowDialog();
+    /// On the display of the ride, as are all that follow up to the timer.
+    static ExecutionCommand<std::string>& ShowNotice();
+    static ExecutionCommand<IShowable&>& ShowItem();
+    /// For so many seconds.
+    static ExecutionCommand<IShowable&, float>& ShowTimedItem();
+    /// Seconds, and what they are left for.
+    static ExecutionCommand<float, std::string>& ShowTimer();
+    static ExecutionCommand<float>& ShowFrontalAlert();
+
+    // Scene loading carries these out.
+
+    static ExecutionCommand<>& RestartLevel();
+    static ExecutionCommand<>& LoadHomeLevel();
+};
+
+}  // namespace Vrumble

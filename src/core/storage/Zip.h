@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "core/Vrumble.h"
+
+/// Zip archives, whole and in memory.
+namespace Vrumble::Zip {
+
+struct Entry {
+    std::string name;  ///< with "/" between folders
+    std::string content;
+};
+
+enum class Level { Fast = 1, Standard = 6 };
+
+/// No entries give no bytes, and the other way round.
+std::string Pack(const std::vector<Entry>& entries, Level level = Level::Standard);
+/// The files in it, in its own order. Raises DataError for what isn't an archive.
+std::vector<Entry> Unpack(std::string_view archive);
+
+}  // namespace Vrumble::Zip

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "core/Vrumble.h"
+
+namespace Vrumble {
+
+/// Digests that show the server a request is the game's own. All are 32 lowercase hexadecimal digits.
+class Encrypter {
+public:
+    /// Of the bytes as they are.
+    static std::string ComputeMD5Bytes(std::string_view bytes);
+    /// Of a text in ASCII; every other character counts as "?", and as two where UTF-16 needs two units.
+    static std::string ComputeMD5(std::string_view text);
+    /// The signature of a request: its signed values, joined, behind the salt that only the server has, too.
+    static std::string ComputeMD5WithSecretKey(std::string_view text);
+};
+
+}  // namespace Vrumble
