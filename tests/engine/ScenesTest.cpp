@@ -18,8 +18,8 @@ std::vector<std::string> TakeNotes() {
 }
 
 /// Tells which scene was active while its hooks ran.
-class Witness : public Component {
-    REFLECT_CLASS(Witness, BASES(Component))
+class SceneWitness : public Component {
+    REFLECT_CLASS(SceneWitness, BASES(Component))
 protected:
     void OnCreate() override { Note("created in"); }
     void OnStart() override { Note("started in"); }
@@ -39,7 +39,7 @@ protected:
         for (int index = 0; index < 3; ++index)
             Files::Write(resources / ("Scenes/" + std::string(names[index]) + ".json"),
                          R"({"index": )" + std::to_string(index) +
-                             R"(, "objects": [{"name": "Witness", "components": [{"type": "Witness"}]}]})");
+                             R"(, "objects": [{"name": "SceneWitness", "components": [{"type": "SceneWitness"}]}]})");
         Scenes::Loaded().Subscribe([](Scene& scene, LoadMode) { notes.push_back(scene.Name() + " loaded"); });
         Scenes::Unloaded().Subscribe([](int index) { notes.push_back(std::to_string(index) + " unloaded"); });
     }
@@ -102,12 +102,12 @@ TEST_F(ScenesTest, UnloadingMeansTheSceneThatIsOpenNow) {
 
 TEST_F(ScenesTest, KeptObjectsOutliveTheirScene) {
     Scenes::Load(1);
-    const Handle<Witness> kept = Scenes::FindFirst<Witness>();
+    const Handle<SceneWitness> kept = Scenes::FindFirst<SceneWitness>();
     Scenes::Keep(kept->Owner());
     Scenes::Load(2);
     Step();
     ASSERT_TRUE(kept);
-    EXPECT_EQ(Scenes::FindAll<Witness>().size(), 2u);
+    EXPECT_EQ(Scenes::FindAll<SceneWitness>().size(), 2u);
     EXPECT_EQ(Scenes::Active()->Roots().size(), 1u);
 }
 

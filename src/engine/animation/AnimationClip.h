@@ -1,0 +1,58 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/animation/AnimatedField.h"
+#include "engine/assets/Asset.h"
+
+namespace Engine {
+
+/// How a value gets from one key to the next.
+enum class Ease {
+    Smooth,  ///< slow at both
+    Linear,
+    Flow,  ///< in one curve through all keys
+    Step,  ///< all at once, at the next
+};
+ENUM_NAMES(Ease, Smooth, Linear, Flow, Step)
+
+/// Values that change over time, and calls at given times. Every ".animation" file is one; `resources/Animations/`
+/// tells how to write them.
+class AnimationClip final : public Asset {
+    DECLARE_TYPE(AnimationClip)
+public:
+    struct Key {
+        float time = 0;  ///< seconds
+        AnimatedField::Channels value{};
+    };
+    struct Track {
+        AnimatedField field;
+        Ease ease = Ease::Smooth;
+        std::vector<Key> keys;  ///< in order of time, one at least
+
+        AnimatedField::Channels At(float time) const;
+    };
+    /// A call to the animated object or one of its components.
+    struct Call {
+        float time = 0;  ///< seconds
+        std::string operation;
+        std::string argumentJson;  ///< "" for none
+    };
+
+    float Length() const { return length; }  ///< seconds
+    bool Loops() const { return loops; }
+    const std::vector<Track>& Tracks() const { return tracks; }
+    /// In order of time.
+    const std::vector<Call>& Calls() const { return calls; }
+
+private:
+    friend class AnimationReader;
+
+    float length = 0;
+    bool loops = false;
+    std::vector<Track> tracks;
+    std::vector<Call> calls;
+};
+
+}  // namespace Engine
