@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/graphics/Camera.h"
 #include "engine/platform/Display.h"
 #include "engine/time/Frame.h"
+#include "engine/ui/events/EventSystem.h"
 #include "engine/ui/layout/Layout.h"
 
 namespace Engine {
@@ -34,6 +36,18 @@ std::vector<int> PlaceInScene(const Transform& transform) {
     for (const Transform* each = &transform; each; each = each->Parent()) place.push_back(each->SiblingIndex());
     std::ranges::reverse(place);
     return place;
+}
+
+/// Where the camera's ray through a pixel meets the plane of an object.
+std::optional<Vector2> PointInWorld(const RectTransform& rect, Vector2 screenPoint) {
+    const Camera* camera = Camera::Main();
+    if (!camera) return std::nullopt;
+    const Camera::Ray ray = camera->RayThrough(screenPoint);
+    const Vector3 start = rect.ToLocal(ray.origin);
+    const Vector3 way = rect.ToLocal(ray.origin + ray.direction) - start;
+    const float distance = way.z == 0 ? -1 : -start.z / way.z;
+    if (distance < 0) return std::nullopt;
+    return Vector2(start.x + way.x * distance, start.y + way.y * distance);
 }
 
 }  // namespace
@@ -91,11 +105,24 @@ std::vector<Canvas*> Canvas::Roots() {
     return roots;
 }
 
+std::optional<Vector2> Canvas::PointUnder(Vector2 screenPoint) const {
+    if (space == CanvasSpace::Screen) return screenPoint;
+    return PointInWorld(GetRectTransform(), screenPoint);
+}
+
+std::optional<Vector2> Canvas::PointIn(const RectTransform& rect, Vector2 screenPoint) {
+    const Canvas* canvas = Of(rect);
+    if (canvas && canvas->Space() == CanvasSpace::World) return PointInWorld(rect, screenPoint);
+    const Vector3 point = rect.ToLocal({screenPoint.x, screenPoint.y, rect.Position().z});
+    return Vector2(point.x, point.y);
+}
+
 void Canvas::OnCreate() {
     std::vector<Canvas*>& canvases = Canvases().canvases;
     if (canvases.empty()) {
         static const Disposable following = Frame::At(Phase::Layout).Subscribe(&FollowScreen);
         Canvases().screen = ScreenSize();
+        EventSystem::Start();
     }
     canvases.push_back(this);
     GetRectTransform().parts.canvas = this;

@@ -36,6 +36,11 @@ public:
     /// Pixels for each of its units. A canvas in the world has no fixed number and assumes 2.
     float PixelsPerUnit() const;
 
+    /// Where a pixel of the screen lies in the plane that CanvasContent describes; nothing when it is beside it.
+    std::optional<Vector2> PointUnder(Vector2 screenPoint) const;
+    /// Where it lies in the own space of a UI object.
+    static std::optional<Vector2> PointIn(const RectTransform& rect, Vector2 screenPoint);
+
     /// The nearest canvas above a UI object, which may be its own. Null when there is none.
     static Canvas* Of(const Transform& transform);
     /// Outermost canvases whose objects are active, those that cover others last.

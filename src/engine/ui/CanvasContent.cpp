@@ -48,7 +48,8 @@ struct CanvasContent::Surroundings {
     bool blocksPresses;
 };
 
-CanvasContent::CanvasContent(Canvas& root) : toRoot(Inverse(root.GetTransform().LocalToWorld())) {
+CanvasContent::CanvasContent(Canvas& root) {
+    if (root.Space() == CanvasSpace::World) toPlane = Inverse(root.GetTransform().LocalToWorld());
     sheets.push_back({root.Order(), {}});
     Add(root.GetTransform(), {&root, 0, {{-Far, -Far}, {2 * Far, 2 * Far}}, 1, true});
     std::ranges::stable_sort(sheets, {}, &Sheet::order);
@@ -77,8 +78,8 @@ void CanvasContent::Add(Transform& transform, const Surroundings& above) {
         }
         if (parts.graphic || parts.clip) {
             const Matrix& world = transform.LocalToWorld();
-            const FlatPlace place{Flat(toRoot.Direction(world.axisX)), Flat(toRoot.Direction(world.axisY)),
-                                  Flat(toRoot.Point(world.origin))};
+            const FlatPlace place{Flat(toPlane.Direction(world.axisX)), Flat(toPlane.Direction(world.axisY)),
+                                  Flat(toPlane.Point(world.origin))};
             // What cuts off what is below shows whole itself.
             if (parts.graphic)
                 sheets[around.sheet].items.push_back(

@@ -9,7 +9,8 @@ namespace Engine {
 class Canvas;
 class Graphic;
 
-/// Everything that an outermost canvas shows, in the order in which it is drawn. Places are in the canvas's own space.
+/// Everything that an outermost canvas shows, in the order in which it is drawn. Places are in pixels for the screen,
+/// and in the canvas's own space for one in the world.
 class CanvasContent {
 public:
     explicit CanvasContent(Canvas& root);
@@ -37,7 +38,7 @@ private:
     };
     std::vector<Sheet> sheets;
     std::vector<Item> items;
-    Matrix toRoot;
+    Matrix toPlane;
 };
 
 }  // namespace Engine

@@ -16,6 +16,9 @@ class Graphic : public UiPart {
 public:
     Color GetColor() const { return color; }
     void SetColor(Color value) { color = value; }
+    /// Another colour for as long as something is switched off; nothing ends it.
+    void ShowInstead(std::optional<Color> value) { standIn = value; }
+    Color ShownColor() const { return standIn.value_or(color); }
 
     /// A second colour that the first one is multiplied with. Controls show by it how they are; white shows nothing.
     Color Tint() const;
@@ -30,8 +33,8 @@ public:
 
     /// How large its content would like it to be; nothing when any size is as good as another.
     virtual std::optional<LayoutWish> Wish(Axis) const { return std::nullopt; }
-    /// `color` has the tint and the alpha of all groups in it.
-    virtual void Draw(UiPen& pen, Color color) const = 0;
+    /// Tint and alpha are the pen's concern.
+    virtual void Draw(UiPen& pen) const = 0;
 
 protected:
     Graphic() = default;
@@ -47,6 +50,7 @@ private:
 
     Color color = Color::White();
     bool takesPresses = true;
+    std::optional<Color> standIn;
 
     Color tintFrom = Color::White();
     Color tintTo = Color::White();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "engine/scene/Handle.h"
 #include "engine/ui/RectTransform.h"
 
 namespace Engine {

@@ -1,0 +1,32 @@
+#include "engine/ui/Sprite.h"
+
+#include "engine/assets/AssetLoader.h"
+#include "engine/assets/Assets.h"
+
+namespace Engine {
+namespace {
+
+const AssetLoader pngLoader(".png", &TypeOf<Sprite>, [](const std::filesystem::path& file) -> Asset* {
+    const std::filesystem::path path = std::filesystem::relative(file, Assets::Root()).replace_extension();
+    Texture* texture = Assets::Load<Texture>(path.generic_string());
+    return texture ? Sprite::Create(*texture) : nullptr;
+});
+
+}  // namespace
+
+DEFINE_TYPE(Sprite, BASES(Asset) FIELDS(texture, part, border, pixelsPerUnit))
+
+Sprite* Sprite::Create(Texture& texture, Rect part, float pixelsPerUnit) {
+    Sprite* sprite = Assets::Create<Sprite>(texture.Name());
+    sprite->texture = &texture;
+    sprite->part = part;
+    sprite->pixelsPerUnit = pixelsPerUnit;
+    return sprite;
+}
+
+Rect Sprite::Part() const {
+    if (part.size.x > 0 || !texture) return part;
+    return {{}, {float(texture->Width()), float(texture->Height())}};
+}
+
+}  // namespace Engine

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/events/EventList.h"
+#include "engine/ui/controls/Control.h"
+
+namespace Engine {
+
+/// Chooses a number by the place of a knob, from left to right.
+class Slider final : public Control, public IDragReceiver {
+    DECLARE_TYPE(Slider)
+public:
+    float Value() const { return value; }
+    /// Limited to the range. Raises `Changed` when the value is another one.
+    void SetValue(float newValue);
+    void SetValueWithoutNotice(float newValue);
+    float Lowest() const { return lowest; }
+    float Highest() const { return highest; }
+    void SetRange(float newLowest, float newHighest);
+    /// Only whole numbers.
+    bool IsWhole() const { return isWhole; }
+    void SetWhole(bool newValue);
+    EventList<float>& Changed() { return changed; }
+
+    void OnPress(const PointerEvent& event) override;
+    void OnDragged(const PointerEvent& event) override;
+
+protected:
+    void OnEnable() override;
+
+private:
+    float Limited(float number) const;
+    void FollowPointer(Vector2 screenPoint);
+    void ShowValue();
+
+    float value = 0;
+    float lowest = 0;
+    float highest = 1;
+    bool isWhole = false;
+    Handle<RectTransform> fill;  ///< reaches from the left end of its parent to the value
+    Handle<RectTransform> knob;  ///< its parent is as long as the way that it can go
+    EventList<float> changed;
+};
+
+}  // namespace Engine

@@ -1,0 +1,218 @@
+#include "engine/ui/controls/TextField.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Text.h"
+#include "engine/input/Input.h"
+#include "engine/time/Time.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/events/EventSystem.h"
+
+namespace Engine {
+namespace {
+
+constexpr double BlinkPeriod = 1.1;  ///< real seconds
+
+/// Not the first byte of its character.
+bool IsContinuation(char byte) {
+    return (static_cast<unsigned char>(byte) & 0xc0) == 0x80;
+}
+
+}  // namespace
+
+DEFINE_TYPE(TextField,
+            BASES(Control) FIELDS(text, hasSeveralLines, longest, label, placeholder, caret, changed, submitted,
+                                  selected, deselected) CALLS(SetText, SetTextWithoutNotice, Activate, Deactivate))
+
+void TextField::SetText(std::string value) {
+    if (text == value) return;
+    SetTextWithoutNotice(std::move(value));
+    changed.Invoke(text);
+}
+
+void TextField::SetTextWithoutNotice(std::string value) {
+    text = std::move(value);
+    caretAt = text.size();
+    ShowText();
+}
+
+void TextField::Activate() {
+    if (acceptsInput || !CanInteract()) return;
+    acceptsInput = true;
+    caretAt = text.size();
+    blinkStart = Time::RealNow();
+    Input::SetTextWanted(true);
+    EventSystem::Select(&Owner());
+    ShowText();
+}
+
+void TextField::Deactivate() {
+    if (!std::exchange(acceptsInput, false)) return;
+    Input::SetTextWanted(false);
+    ShowText();
+    if (IsSelected()) EventSystem::Select(nullptr);
+}
+
+void TextField::OnClick(const PointerEvent& event) {
+    if (event.isDragging || !CanInteract()) return;
+    Activate();
+    if (!label) return;
+    if (const std::optional<Vector2> point = Canvas::PointIn(label->GetRectTransform(), event.position))
+        caretAt = std::min(label->GetLayout().ByteAt(*point), text.size());
+}
+
+void TextField::OnSelected() {
+    Control::OnSelected();
+    selected.Invoke(text);
+}
+
+void TextField::OnDeselected() {
+    Control::OnDeselected();
+    Deactivate();
+    deselected.Invoke(text);
+}
+
+void TextField::OnEnable() {
+    Control::OnEnable();
+    ShowText();
+}
+
+void TextField::OnDisable() {
+    Deactivate();
+    Control::OnDisable();
+}
+
+void TextField::OnFrame() {
+    Control::OnFrame();
+    if (!acceptsInput) return;
+    for (const Input::Keystroke& stroke : std::vector(Input::Keystrokes())) {
+        if (!stroke.text.empty()) {
+            Take(stroke.text);
+        } else if (!Take(stroke.key)) {
+            break;
+        }
+        // A listener may have ended it.
+        if (!acceptsInput) return;
+    }
+    ShowCaret();
+}
+
+void TextField::Take(const std::string& typed) {
+    if (longest > 0 && Utf16Length(text) + Utf16Length(typed) > static_cast<std::size_t>(longest)) return;
+    text.insert(caretAt, typed);
+    caretAt += typed.size();
+    blinkStart = Time::RealNow();
+    ShowText();
+    changed.Invoke(text);
+}
+
+bool TextField::Take(Key key) {
+    blinkStart = Time::RealNow();
+    switch (key) {
+        case Key::Backspace:
+            Erase(Before(caretAt), caretAt);
+            break;
+        case Key::Delete:
+            Erase(caretAt, After(caretAt));
+            break;
+        case Key::Left:
+            caretAt = Before(caretAt);
+            break;
+        case Key::Right:
+            caretAt = After(caretAt);
+            break;
+        case Key::Up:
+            MoveToLine(-1);
+            break;
+        case Key::Down:
+            MoveToLine(1);
+            break;
+        case Key::Home:
+            caretAt = 0;
+            break;
+        case Key::End:
+            caretAt = text.size();
+            break;
+        case Key::Return:
+            if (hasSeveralLines) {
+                Take("\n");
+                break;
+            }
+            submitted.Invoke(text);
+            Deactivate();
+            return false;
+        case Key::Escape:
+            Deactivate();
+            return false;
+        default:
+            break;
+    }
+    return true;
+}
+
+void TextField::Erase(std::size_t begin, std::size_t end) {
+    if (begin == end) return;
+    text.erase(begin, end - begin);
+    caretAt = begin;
+    ShowText();
+    changed.Invoke(text);
+}
+
+void TextField::MoveToLine(int lines) {
+    if (!label || !hasSeveralLines) return;
+    const TextLayout& layout = label->GetLayout();
+    const float step = layout.Size().y / float(layout.Lines().size());
+    caretAt = std::min(layout.ByteAt(layout.CaretAt(caretAt) - Vector2(0, step * float(lines))), text.size());
+}
+
+std::size_t TextField::Before(std::size_t place) const {
+    if (place == 0) return 0;
+    do --place;
+    while (place > 0 && IsContinuation(text[place]));
+    return place;
+}
+
+std::size_t TextField::After(std::size_t place) const {
+    if (place >= text.size()) return text.size();
+    do ++place;
+    while (place < text.size() && IsContinuation(text[place]));
+    return place;
+}
+
+void TextField::ShowText() {
+    caretAt = std::min(caretAt, text.size());
+    if (label) label->SetText(text);
+    if (placeholder) placeholder->SetEnabled(text.empty());
+    ShowCaret();
+}
+
+void TextField::ShowCaret() {
+    if (!label || !caret) return;
+    const double phase = std::fmod(Time::RealNow() - blinkStart, BlinkPeriod);
+    caret->SetEnabled(acceptsInput && phase < BlinkPeriod / 2);
+
+    RectTransform& line = caret->GetRectTransform();
+    const Vector2 place = label->GetLayout().CaretAt(caretAt);
+    // Capitals are 0.7 of the size high; the caret stands around their middle.
+    const Vector2 middle = place + Vector2(0, 0.35f * label->FontSize()) - label->GetRectTransform().GetRect().Center();
+    line.SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    line.SetAnchoredPosition(middle);
+
+    // A text that is longer than its field moves so that the caret stays in view.
+    if (hasSeveralLines) return;
+    RectTransform& shown = label->GetRectTransform();
+    const RectTransform* view = shown.ParentRect();
+    if (!view) return;
+    const float caretX = shown.LocalPosition().x + place.x;
+    const Rect room = view->GetRect();
+    const float start = label->GetLayout().Lines().front().place.x + shown.LocalPosition().x;
+    float shift = 0;
+    if (caretX > room.Max().x) shift = room.Max().x - caretX;
+    if (caretX < room.min.x) shift = room.min.x - caretX;
+    if (label->TextWidth() <= room.size.x && start < room.min.x) shift = room.min.x - start;
+    if (shift != 0) shown.SetAnchoredPosition(shown.AnchoredPosition() + Vector2(shift, 0));
+}
+
+}  // namespace Engine

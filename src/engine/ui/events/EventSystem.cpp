@@ -1,0 +1,161 @@
+#include "engine/ui/events/EventSystem.h"
+
+#include <algorithm>
+
+#include "engine/input/Input.h"
+#include "engine/platform/Console.h"
+#include "engine/platform/Display.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasContent.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/events/PointerReceivers.h"
+
+namespace Engine {
+namespace {
+
+struct State {
+    Handle<SceneObject> selected;
+    std::vector<PointerEvent> pointers;  ///< one for each touch that is down
+};
+
+State& Now() {
+    static auto& state = *new State();
+    return state;
+}
+
+/// The nearest object from here upwards with an active component that listens.
+template <class Receiver>
+SceneObject* FindReceiver(SceneObject* object) {
+    for (; object; object = object->GetTransform().Parent() ? &object->GetTransform().Parent()->Owner() : nullptr)
+        for (Component* component : object->Components())
+            if (component->IsActive() && dynamic_cast<Receiver*>(component)) return object;
+    return nullptr;
+}
+
+template <class Receiver, class Tell>
+void TellAll(SceneObject* object, Tell&& tell) {
+    if (!object) return;
+    std::vector<Handle<Component>> components(object->Components().begin(), object->Components().end());
+    for (const Handle<Component> component : components) {
+        if (!component || !component->IsActive()) continue;
+        if (auto* receiver = dynamic_cast<Receiver*>(component.Get())) Guarded([&] { tell(*receiver); });
+    }
+}
+
+SceneObject* TopObjectAt(Vector2 point) {
+    const std::vector<EventSystem::Hit> hits = EventSystem::HitsAt(point);
+    return hits.empty() ? nullptr : &hits.front().graphic->Owner();
+}
+
+void Press(PointerEvent& pointer) {
+    SceneObject* top = TopObjectAt(pointer.position);
+    // Whatever is pressed, what was selected before isn't any more, unless it is pressed again.
+    if (EventSystem::Selected() && FindReceiver<ISelectReceiver>(top) != EventSystem::Selected())
+        EventSystem::Select(nullptr);
+
+    pointer.pressed = FindReceiver<IPressReceiver>(top);
+    if (!pointer.pressed) pointer.pressed = FindReceiver<IClickReceiver>(top);
+    pointer.dragged = FindReceiver<IDragReceiver>(top);
+    TellAll<IPressReceiver>(pointer.pressed, [&](IPressReceiver& receiver) { receiver.OnPress(pointer); });
+    TellAll<IDragReceiver>(pointer.dragged, [&](IDragReceiver& receiver) { receiver.OnDragPrepared(pointer); });
+}
+
+void TellRelease(const PointerEvent& pointer) {
+    TellAll<IPressReceiver>(pointer.pressed, [&](IPressReceiver& receiver) { receiver.OnRelease(pointer); });
+}
+
+void Move(PointerEvent& pointer) {
+    if (!pointer.dragged || pointer.movement.SquaredLength() == 0) return;
+    if (!pointer.isDragging) {
+        if (Distance(pointer.position, pointer.pressPosition) < EventSystem::DragThreshold()) return;
+        TellAll<IDragReceiver>(pointer.dragged, [&](IDragReceiver& receiver) { receiver.OnDragBegan(pointer); });
+        pointer.isDragging = true;
+    }
+    if (pointer.pressed && pointer.pressed != pointer.dragged) {
+        TellRelease(pointer);
+        pointer.pressed = nullptr;
+    }
+    TellAll<IDragReceiver>(pointer.dragged, [&](IDragReceiver& receiver) { receiver.OnDragged(pointer); });
+}
+
+void Release(PointerEvent& pointer, bool isCancelled) {
+    TellRelease(pointer);
+    if (pointer.pressed && !isCancelled) {
+        SceneObject* clicked = FindReceiver<IClickReceiver>(TopObjectAt(pointer.position));
+        if (clicked && clicked == pointer.pressed)
+            TellAll<IClickReceiver>(clicked, [&](IClickReceiver& receiver) { receiver.OnClick(pointer); });
+    }
+    pointer.pressed = nullptr;
+    if (pointer.isDragging)
+        TellAll<IDragReceiver>(pointer.dragged, [&](IDragReceiver& receiver) { receiver.OnDragEnded(pointer); });
+}
+
+void FollowTouch(const Touch& touch) {
+    std::vector<PointerEvent>& pointers = Now().pointers;
+    auto pointer = std::ranges::find(pointers, touch.id, &PointerEvent::id);
+    if (pointer == pointers.end()) {
+        if (touch.phase != TouchPhase::Began) return;
+        pointers.push_back({.id = touch.id, .pressPosition = touch.position});
+        pointer = std::prev(pointers.end());
+    }
+    pointer->position = touch.position;
+    pointer->movement = touch.movement;
+    if (touch.phase == TouchPhase::Began) {
+        Press(*pointer);
+    } else {
+        Move(*pointer);
+    }
+    if (touch.IsOver()) {
+        Release(*pointer, touch.phase == TouchPhase::Cancelled);
+        pointers.erase(pointer);
+    }
+}
+
+void Update() {
+    for (const Touch& touch : std::vector(Input::Touches())) FollowTouch(touch);
+    const Vector2 wheel = Input::Wheel();
+    if (wheel.SquaredLength() > 0) {
+        SceneObject* turned = FindReceiver<IWheelReceiver>(TopObjectAt(Input::PointerPosition()));
+        TellAll<IWheelReceiver>(turned, [&](IWheelReceiver& receiver) { receiver.OnWheel(wheel); });
+    }
+}
+
+}  // namespace
+
+SceneObject* EventSystem::Selected() {
+    return Now().selected;
+}
+
+void EventSystem::Select(SceneObject* object) {
+    const Handle<SceneObject> before = Now().selected;
+    if (before == object) return;
+    Now().selected = object;
+    TellAll<ISelectReceiver>(before, [](ISelectReceiver& receiver) { receiver.OnDeselected(); });
+    // Whoever was told may have chosen something else.
+    if (Now().selected == object)
+        TellAll<ISelectReceiver>(object, [](ISelectReceiver& receiver) { receiver.OnSelected(); });
+}
+
+std::vector<EventSystem::Hit> EventSystem::HitsAt(Vector2 screenPoint) {
+    std::vector<Hit> hits;
+    std::vector<Canvas*> roots = Canvas::Roots();
+    std::ranges::reverse(roots);
+    for (Canvas* root : roots) {
+        const std::optional<Vector2> point = root->PointUnder(screenPoint);
+        if (!point) continue;
+        const CanvasContent content(*root);
+        for (const CanvasContent::Item* item : content.At(*point)) hits.push_back({item->graphic, item->canvas, root});
+    }
+    return hits;
+}
+
+float EventSystem::DragThreshold() {
+    return 10 * float(std::min(Display::Width(), Display::Height())) / 720;
+}
+
+void EventSystem::Start() {
+    static const Disposable subscription = Input::Updated().Subscribe(&Update);
+}
+
+}  // namespace Engine

@@ -1,0 +1,171 @@
+#include "engine/input/Input.h"
+#include "engine/ui/SpriteImage.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/UiTest.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/DropDown.h"
+#include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/controls/Slider.h"
+#include "engine/ui/controls/TextField.h"
+#include "engine/ui/controls/Toggle.h"
+#include "engine/ui/events/EventSystem.h"
+
+namespace Engine {
+namespace {
+
+using ControlsTest = UiTest;
+
+TEST_F(ControlsTest, ButtonsFadeInRealTime) {
+    SpriteImage& face = Add<SpriteImage>("Button", canvas, {0, 0}, {100, 100});
+    Button& button = *face.Owner().Add<Button>();
+    const float pressed = button.Colors().pressed.r;
+    EXPECT_FLOAT_EQ(button.Colors().fadeDuration, 0.1f);
+
+    Time::SetScale(0);
+    InputQueue::BeginTouch(0, {50, 50});
+    Step();
+    EXPECT_TRUE(button.IsPressed());
+    StepSeconds(0.05);
+    EXPECT_NEAR(face.Tint().r, (1 + pressed) / 2, 0.02f);
+    StepSeconds(0.1);
+    EXPECT_FLOAT_EQ(face.Tint().r, pressed);
+    button.SetInteractable(false);
+    StepSeconds(0.2);
+    EXPECT_FLOAT_EQ(face.Tint().a, 0.5f);
+    EXPECT_EQ(face.GetColor(), Color::White());
+}
+
+TEST_F(ControlsTest, TogglesAndSlidersTellNewValuesOnce) {
+    SpriteImage& box = Add<SpriteImage>("Toggle", canvas, {0, 0}, {100, 50});
+    Toggle& toggle = *box.Owner().Add<Toggle>();
+    std::string told;
+    toggle.Changed().Add([&](bool isOn) { told += isOn ? "on " : "off "; });
+    toggle.SetOn(true);  // as it is already
+    toggle.SetOn(false);
+    toggle.SetOnWithoutNotice(true);
+    Tap({50, 25});
+    EXPECT_EQ(told, "off off ");
+
+    SpriteImage& track = Add<SpriteImage>("Slider", canvas, {100, 100}, {200, 20});
+    Slider& slider = *track.Owner().Add<Slider>();
+    slider.SetRange(10, 20);
+    std::string values;
+    slider.Changed().Add([&](float value) { values += std::to_string(int(value * 10)) + " "; });
+    slider.SetValue(12.5f);
+    slider.SetValue(12.5f);
+    slider.SetValue(99);
+    slider.SetValueWithoutNotice(11);
+    InputQueue::BeginTouch(0, {150, 110});
+    InputQueue::MoveTouch(0, {250, 500});
+    Step(2);
+    InputQueue::EndTouch(0);
+    slider.SetWhole(true);
+    Step();
+    EXPECT_EQ(values, "125 200 125 175 180 ");
+}
+
+TEST_F(ControlsTest, ScrollViewsFollowGlideAndSpringBack) {
+    ScrollView& view = *Add<SpriteImage>("View", canvas, {0, 0}, {200, 100}).Owner().Add<ScrollView>();
+    RectTransform& content = Add("Content", view.GetTransform(), {0, 0}, {1000, 100});
+    view.SetContent(&content);
+    int changes = 0;
+    view.Changed().Add([&](Vector2) { ++changes; });
+
+    // Code moves it, by the position or by the content itself.
+    view.SetPosition(Axis::Horizontal, 0.5f);
+    EXPECT_FLOAT_EQ(content.AnchoredPosition().x, -400);
+    EXPECT_EQ(changes, 1);
+    Step();
+    content.SetAnchoredPosition({-200, 0});
+    Step();
+    EXPECT_EQ(changes, 2);
+    EXPECT_FLOAT_EQ(view.Position().x, 0.25f);
+
+    // A finger takes it along, and it glides on in the same direction, also while game time stands still.
+    Time::SetScale(0);
+    InputQueue::BeginTouch(0, {150, 50});
+    for (float x = 140; x >= 50; x -= 10) {
+        InputQueue::MoveTouch(0, {x, 50});
+        Step();
+    }
+    EXPECT_NEAR(content.AnchoredPosition().x, -290, 11);
+    InputQueue::EndTouch(0);
+    Step();
+    const float released = content.AnchoredPosition().x;
+    StepSeconds(0.5);
+    EXPECT_LT(content.AnchoredPosition().x, released - 50);
+    // A press stops it.
+    InputQueue::BeginTouch(0, {150, 50});
+    Step();
+    EXPECT_EQ(view.Velocity(), Vector2());
+    InputQueue::EndTouch(0);
+    Step();
+
+    // Pulled beyond its end it gives way less and less, and comes back exactly.
+    view.SetPosition(Axis::Horizontal, 0);
+    InputQueue::BeginTouch(0, {20, 50});
+    InputQueue::MoveTouch(0, {40, 50});
+    Step(2);
+    InputQueue::MoveTouch(0, {190, 50});
+    Step();
+    EXPECT_GT(content.AnchoredPosition().x, 20);
+    EXPECT_LT(content.AnchoredPosition().x, 100);
+    InputQueue::EndTouch(0);
+    StepSeconds(2);
+    EXPECT_EQ(content.AnchoredPosition().x, 0);
+
+    view.SetVelocity({-100, 0});
+    StepSeconds(0.1);
+    EXPECT_LT(content.AnchoredPosition().x, -5);
+}
+
+TEST_F(ControlsTest, TextFieldsTakeTyping) {
+    SpriteImage& box = Add<SpriteImage>("Field", canvas, {0, 0}, {300, 50});
+    TextField& field = *box.Owner().Add<TextField>();
+    std::string told;
+    field.Changed().Add([&](const std::string& text) { told += text + '|'; });
+    field.Submitted().Add([&](const std::string& text) { told += "submit " + text + '|'; });
+    field.Selected().Add([&](const std::string&) { told += "select|"; });
+    field.Deselected().Add([&](const std::string&) { told += "deselect|"; });
+
+    InputQueue::Type("nobody listens");
+    Step();
+    Tap({100, 20});
+    EXPECT_TRUE(field.AcceptsInput());
+    EXPECT_TRUE(Input::IsTextWanted());
+    InputQueue::Type("Яма");
+    InputQueue::TapKey(Key::Left);
+    InputQueue::TapKey(Key::Backspace);
+    InputQueue::TapKey(Key::Return);
+    Step(8);
+    EXPECT_EQ(told, "select|Яма|Яа|submit Яа|deselect|");
+    EXPECT_FALSE(field.AcceptsInput());
+    EXPECT_FALSE(Input::IsTextWanted());
+
+    told.clear();
+    field.SetTextWithoutNotice("quiet");
+    field.SetText("loud");
+    field.Activate();
+    Tap({1000, 700});
+    EXPECT_EQ(told, "loud|select|deselect|");
+    field.SetInteractable(false);
+    field.Activate();
+    EXPECT_FALSE(field.AcceptsInput());
+}
+
+TEST_F(ControlsTest, DropDownsOfferTheirOptions) {
+    DropDown& dropDown = *Add<SpriteImage>("DropDown", canvas, {0, 0}, {100, 50}).Owner().Add<DropDown>();
+    (void)dropDown;
+    dropDown.SetOptions({"one", "two", "three"});
+    std::string told;
+    dropDown.Changed().Add([&](int index) { told += std::to_string(index); });
+    dropDown.SetValue(2);
+    dropDown.SetValue(7);
+    dropDown.SetValueWithoutNotice(0);
+    dropDown.SetOptions({"one"});
+    EXPECT_EQ(dropDown.Value(), 0);
+    EXPECT_EQ(told, "2");
+}
+
+}  // namespace
+}  // namespace Engine
