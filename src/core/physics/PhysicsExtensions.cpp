@@ -4,7 +4,9 @@
 #include <cmath>
 #include <numbers>
 
+#include "core/graphics/RideCamera.h"
 #include "core/physics/ColliderCoefficients.h"
+#include "engine/graphics/Camera.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Transform.h"
 
@@ -34,6 +36,30 @@ float AngleTo(Vector3 from, Vector3 forwardDir, Vector3 point, Vector3 axis) {
 
 float AngleTo(const Transform& transform, Vector3 point, Vector3 up) {
     return AngleTo(transform.Position(), transform.Forward(), point, up);
+}
+
+bool IsInCameraViewport(Vector3 position, float radius) {
+    const Camera* camera = RideCamera::Current();
+    if (!camera) return false;
+    const Vector3 seen = camera->ToViewport(position);
+    const float margin = radius * 0.5f / camera->OrthographicSize();
+    return seen.z > 0 && seen.x >= -margin && seen.x <= 1 + margin && seen.y >= -margin && seen.y <= 1 + margin;
+}
+
+bool IsInCameraViewport(const Transform& transform, float marginOfError) {
+    return IsInCameraViewport(transform.Position(), marginOfError);
+}
+
+Vector3 GetViewportPosition(Vector3 position) {
+    return RideCamera::Current()->ToViewport(position);
+}
+
+Vector3 GetViewportPosition(const Camera& camera, Vector3 position) {
+    return camera.ToViewport(position);
+}
+
+Vector3 GetScreenPosition(Vector3 position) {
+    return RideCamera::Current()->ToScreen(position);
 }
 
 bool HasThisCollider(const Collision& collision, const Collider& collider) {

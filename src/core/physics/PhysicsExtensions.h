@@ -7,10 +7,11 @@
 #include "engine/physics/Collision.h"
 
 namespace Engine {
+class Camera;
 class Transform;
-}
+}  // namespace Engine
 
-/// Angles, limits and small steps on vectors, and what a collision touched.
+/// Angles, limits and small steps on vectors, what a collision touched, and what the player sees.
 namespace Vrumble::PhysicsExtensions {
 
 constexpr float SqrDistance(Vector3 from, Vector3 to) {
@@ -27,6 +28,16 @@ float AngleTo(const Transform& transform, Vector3 point, Vector3 up = Vector3::U
 constexpr float GetAngleSign(Vector3 from, Vector3 to, Vector3 axis = Vector3::Up()) {
     return Dot(axis, Cross(from, to)) >= 0 ? 1 : -1;
 }
+
+/// Whether the ride camera has it in its picture, or no further outside than `radius` reaches. False without a ride.
+bool IsInCameraViewport(Vector3 position, float radius);
+bool IsInCameraViewport(const Transform& transform, float marginOfError);
+/// x and y from 0 to 1 within the ride camera's picture, z in metres along its view. Raises NullReferenceError without
+/// a ride.
+Vector3 GetViewportPosition(Vector3 position);
+Vector3 GetViewportPosition(const Camera& camera, Vector3 position);
+/// The same in pixels.
+Vector3 GetScreenPosition(Vector3 position);
 
 /// Whether one of the collision's first 8 contacts has it as its own collider.
 bool HasThisCollider(const Collision& collision, const Collider& collider);

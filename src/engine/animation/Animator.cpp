@@ -121,7 +121,8 @@ void Animator::OnDisable() {
 }
 
 void Animator::Begin() {
-    if (isBegun) return;
+    // The controller may have left the memory.
+    if (isBegun && playing.size() == Layers().size()) return;
     isBegun = true;
     if (!controller && clip && single.empty()) {
         single.emplace_back();
@@ -192,7 +193,7 @@ void Animator::OnFrame() {
     Begin();
     bool isApplied = false;
     for (std::size_t layer = 0; layer < playing.size(); ++layer) {
-        isApplied |= !playing[layer].isOver;
+        isApplied |= playing[layer].state->clip && !playing[layer].isOver;
         Step(layer, Time::Delta() * speed);
         // A notice or a call may have put it to sleep or given it other states.
         if (!IsActive() || !isBegun) return;
@@ -224,9 +225,9 @@ void Animator::Step(std::size_t layer, float seconds) {
 
 void Animator::Apply(std::size_t layer) {
     Playing& now = playing[layer];
-    if (now.isOver) return;
+    if (now.isOver || !now.state->clip) return;
     const float length = now.Length();
-    const bool loops = now.state->clip && now.state->clip->Loops();
+    const bool loops = now.state->clip->Loops();
     const auto time = static_cast<float>(loops ? std::fmod(now.time, length) : std::min<double>(now.time, length));
     const float part = now.blend > 0 ? std::min(now.age / now.blend, 1.f) : 1;
     now.isOver = !loops && now.time >= length && part >= 1;

@@ -137,6 +137,10 @@ bool Input::IsButtonDown(std::string_view name) {
     return std::ranges::any_of(FindNamed(Buttons, name, "button").keys, IsDown);
 }
 
+bool Input::ButtonCameUp(std::string_view name) {
+    return std::ranges::any_of(FindNamed(Buttons, name, "button").keys, CameUp);
+}
+
 const std::vector<Input::Keystroke>& Input::Keystrokes() {
     return Now().keystrokes;
 }

@@ -33,6 +33,7 @@ public:
     /// "Submit" (return or space) and "Cancel" (escape). Raises ArgumentError for another name.
     static bool ButtonWentDown(std::string_view name);
     static bool IsButtonDown(std::string_view name);
+    static bool ButtonCameUp(std::string_view name);
 
     /// Typing as text fields need it: characters and keys in the order in which they came, repeated while held.
     struct Keystroke {

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <functional>
+
+#include "core/Vrumble.h"
+#include "engine/animation/Animator.h"
+#include "engine/events/Stream.h"
+#include "engine/time/Routine.h"
+
+/// Waits for what an animator does on its first layer. Nothing happens before a subscription; then `onEnd` is called at
+/// the end, and the stream sends once. When the animator is gone before, neither comes, and the stream just completes.
+namespace Vrumble::AnimatorExtensions {
+
+inline AnimatorState GetCurrentState(const Animator& animator, int layer) {
+    return animator.CurrentState(layer);
+}
+inline int GetCurrentStateHash(const Animator& animator, int layer) {
+    return animator.CurrentState(layer).fullPathHash;
+}
+
+/// Until the current state's clip is over.
+Stream<Unit> DoOnEndAnimation(Animator& animator, std::function<void()> onEnd = nullptr);
+/// Until the state that follows the one at this call has itself been left.
+Stream<Unit> DoOnNextAnimation(Animator& animator, std::function<void()> onEnd = nullptr);
+/// One state later still.
+Stream<Unit> DoAfterNextAnimation(Animator& animator, std::function<void()> onEnd = nullptr);
+
+/// Until the state's normalised time has come so far. It writes that time to the console in each frame it waits.
+Routine WaitForTimeRoutine(Handle<Animator> animator, float targetTime, std::function<void()> onEnd);
+/// Until the state has changed that many times since it was the given one.
+Routine SkipAnimationsRoutine(Handle<Animator> animator, int count, std::function<void()> onEnd, int currentStateHash);
+
+}  // namespace Vrumble::AnimatorExtensions

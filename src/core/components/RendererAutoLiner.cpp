@@ -1,0 +1,7 @@
+#include "core/components/RendererAutoLiner.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(RendererAutoLiner, BASES(Component) FIELDS(pointCount, lineRenderer, end))
+
+}  // namespace Vrumble
