@@ -2,6 +2,7 @@
 
 #include "core/physics/LayerTable.h"
 #include "engine/audio/AudioOutput.h"
+#include "engine/graphics/QualityLevels.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Console.h"
@@ -14,6 +15,7 @@ Game::Game() : window("Vrumble", 1280, 720) {
     listening.Add(Console::Written().Subscribe([this](const Console::Message& message) {
         failures += message.type != LogType::Log && message.type != LogType::Warning;
     }));
+    QualityLevels::SetCurrent(QualityLevels::Current());
     AudioOutput::Open();
     Physics::SetLayers(Vrumble::LayerTable());
     Scenes::Load(0);

@@ -2,6 +2,7 @@
 
 #include <cstdio>
 
+#include "app/performance/Performancer.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
 #include "engine/graphics/Painter.h"
@@ -30,6 +31,7 @@ std::filesystem::path Prepare(std::filesystem::path folder) {
     Files::SetSettingsFolder(folder / "settings");
     Clock::SetCurrent(&PlayClock());
     Random::Shared() = Random(1);
+    Vrumble::Performancer::Hold(true);
     return folder;
 }
 

@@ -5,16 +5,20 @@
 #include <string_view>
 
 #include "core/Vrumble.h"
+#include "engine/types/Reflect.h"
 
 namespace Vrumble::Utils {
 
 /// Adds up measured times.
 class TimeHolder {
+    REFLECT_RECORD(TimeHolder, FIELDS(time, lastValue, iterations))
 public:
     void Reset() { *this = TimeHolder(); }
     /// In milliseconds.
     void IncreaseTime(double value);
 
+    std::uint32_t Iterations() const { return iterations; }
+    double LastValue() const { return lastValue; }
     double Average() const { return time / iterations; }
     /// Iterations in a millisecond.
     double Rate() const { return iterations / time; }

@@ -10,6 +10,7 @@
 #include "engine/graphics/Light.h"
 #include "engine/graphics/RenderTexture.h"
 #include "engine/graphics/Surface.h"
+#include "engine/graphics/drawing/FrameTimer.h"
 #include "engine/graphics/drawing/PoolPainter.h"
 #include "engine/graphics/drawing/SolidPainter.h"
 #include "engine/graphics/gpu/RenderTarget.h"
@@ -43,7 +44,10 @@ public:
     void DrawFrame() {
         Stopwatch watch;
         watch.Start();
+        timer.PauseProcessor();
         WaitForLastFrame();
+        timer.ResumeProcessor();
+        timer.BeginDrawing();
         Hooks::Get().lastFrame = {};
         solids.ResetCount();
 
@@ -55,6 +59,7 @@ public:
         // For a display; an offscreen window loses nothing by it.
         ::glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
         screen.overlaid->CopyTo(Display::Width(), Display::Height());
+        timer.EndDrawing();
         lastFrame = ::glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
         ::glFlush();
         Hooks::Get().lastFrame.drawCalls = solids.DrawCalls();
@@ -210,6 +215,7 @@ private:
     DrawList list;
     DrawList shadowList;
     ScreenTargets screen;
+    FrameTimer timer;
     GLsync lastFrame = nullptr;
 };
 
