@@ -5,7 +5,6 @@
 #include "engine/graphics/Camera.h"
 #include "engine/platform/Display.h"
 #include "engine/time/Frame.h"
-#include "engine/ui/events/EventSystem.h"
 #include "engine/ui/layout/Layout.h"
 
 namespace Engine {
@@ -122,7 +121,6 @@ void Canvas::OnCreate() {
     if (canvases.empty()) {
         static const Disposable following = Frame::At(Phase::Layout).Subscribe(&FollowScreen);
         Canvases().screen = ScreenSize();
-        EventSystem::Start();
     }
     canvases.push_back(this);
     GetRectTransform().parts.canvas = this;

@@ -29,7 +29,7 @@ private:
 
 // Before every other component of a batch, so that those find their rectangles in place.
 DEFINE_TYPE(RectTransform,
-            BASES(Transform) FIELDS(anchorMin, anchorMax, pivot, sizeDelta)
+            BASES(Transform) FIELDS(anchorMin, anchorMax, pivot, sizeDelta) PROPERTY("hold", WrittenHold, ReadHold)
                 PROPERTY("anchoredPosition", AnchoredPosition, SetAnchoredPosition) CREATION_ORDER(-1'000'000))
 
 RectTransform* RectTransform::Create(std::string name, Transform* parent) {
@@ -50,6 +50,28 @@ void RectTransform::SetAnchors(Vector2 min, Vector2 max) {
     anchorMin = min;
     anchorMax = max;
     Place();
+}
+
+void RectTransform::SetHold(RectHold value) {
+    ReadHold(value);
+    Place(true);
+}
+
+void RectTransform::ReadHold(std::optional<RectHold> value) {
+    if (!value) return;
+    const int place = static_cast<int>(*value);
+    pivot = {0.5f, 0.5f};
+    if (*value < RectHold::AlongTop) {
+        pivot = {float(place % 3) / 2, 1 - float(place / 3) / 2};
+        anchorMin = anchorMax = pivot;
+        return;
+    }
+    anchorMin = {0, 0};
+    anchorMax = {1, 1};
+    if (*value == RectHold::AlongTop) pivot.y = anchorMin.y = 1;
+    if (*value == RectHold::AlongBottom) pivot.y = anchorMax.y = 0;
+    if (*value == RectHold::AlongLeft) pivot.x = anchorMax.x = 0;
+    if (*value == RectHold::AlongRight) pivot.x = anchorMin.x = 1;
 }
 
 void RectTransform::SetPivot(Vector2 value) {

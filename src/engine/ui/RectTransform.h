@@ -1,12 +1,14 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "engine/events/Event.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/Axis.h"
 #include "engine/ui/Rect.h"
+#include "engine/ui/RectHold.h"
 
 namespace Engine {
 
@@ -39,6 +41,8 @@ public:
     void SetAnchorMin(Vector2 value) { SetAnchors(value, anchorMax); }
     void SetAnchorMax(Vector2 value) { SetAnchors(anchorMin, value); }
     void SetAnchors(Vector2 min, Vector2 max);
+    /// Sets anchors and pivot together.
+    void SetHold(RectHold value);
     /// As a fraction of the rectangle.
     Vector2 Pivot() const { return pivot; }
     void SetPivot(Vector2 value);
@@ -104,6 +108,10 @@ private:
         Event<> canvas;
         Event<> canvasGroup;
     };
+
+    /// For designers, who write a hold in place of three points. It isn't kept.
+    std::optional<RectHold> WrittenHold() const { return std::nullopt; }
+    void ReadHold(std::optional<RectHold> value);
 
     Notices& GetNotices();
     void Announce(Event<> Notices::*notice);

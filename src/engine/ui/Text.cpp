@@ -45,6 +45,7 @@ void Text::SetShadow(TextShadow* value) {
 
 void Text::Changed() {
     layout.reset();
+    unbrokenWidth.reset();
     WishChanged();
 }
 
@@ -60,7 +61,8 @@ const TextLayout& Text::GetLayout() const {
 std::optional<LayoutWish> Text::Wish(Axis axis) const {
     // A text can be squeezed as far as its longest word, but nobody should count on it.
     if (axis == Axis::Vertical) return LayoutWish(GetLayout().Size().y);
-    return LayoutWish(0, TextLayout(text, style, {}, false).Size().x, 0);
+    if (!unbrokenWidth) unbrokenWidth = TextLayout(text, style, {}, false).Size().x;
+    return LayoutWish(0, *unbrokenWidth, 0);
 }
 
 void Text::Draw(UiPen& pen) const {

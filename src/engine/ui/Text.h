@@ -49,7 +49,9 @@ private:
     std::string text;
     TextStyle style;
     Handle<TextShadow> shadow;
-    mutable std::unique_ptr<TextLayout> layout;  ///< null when it is out of date
+    // Both are empty when they are out of date.
+    mutable std::unique_ptr<TextLayout> layout;
+    mutable std::optional<float> unbrokenWidth;
 };
 
 }  // namespace Engine

@@ -1,3 +1,4 @@
+#include "engine/assets/Assets.h"
 #include "engine/input/Input.h"
 #include "engine/ui/SpriteImage.h"
 #include "engine/ui/Text.h"
@@ -29,6 +30,9 @@ TEST_F(ControlsTest, ButtonsFadeInRealTime) {
     EXPECT_NEAR(face.Tint().r, (1 + pressed) / 2, 0.02f);
     StepSeconds(0.1);
     EXPECT_FLOAT_EQ(face.Tint().r, pressed);
+    ColorBlock colors;
+    colors.disabled = {1, 1, 1, 0.5f};
+    button.SetColors(colors);
     button.SetInteractable(false);
     StepSeconds(0.2);
     EXPECT_FLOAT_EQ(face.Tint().a, 0.5f);
@@ -154,9 +158,21 @@ TEST_F(ControlsTest, TextFieldsTakeTyping) {
 }
 
 TEST_F(ControlsTest, DropDownsOfferTheirOptions) {
-    DropDown& dropDown = *Add<SpriteImage>("DropDown", canvas, {0, 0}, {100, 50}).Owner().Add<DropDown>();
-    (void)dropDown;
+    SceneObject* object = Instantiate(*Assets::Load<SceneObject>("Prefabs/UI/Kit/DropDown"), &canvas);
+    DropDown& dropDown = *object->Get<DropDown>();
+    RectTransform::From(&object->GetTransform())->SetHold(RectHold::TopLeft);
     dropDown.SetOptions({"one", "two", "three"});
+    int chosen = -1;
+    const Disposable choosing = dropDown.Changed().Add([&](int index) { chosen = index; });
+    Tap({50, 700});
+    ASSERT_TRUE(dropDown.IsOpen());
+    // The options stand below each other under the drop-down.
+    Tap({50, 720 - 64 - 8 - 52 * 1.5f});
+    EXPECT_EQ(chosen, 1);
+    EXPECT_EQ(object->GetInChildren<Text>()->GetText(), "two");
+    EXPECT_FALSE(dropDown.IsOpen());
+    choosing.Dispose();
+
     std::string told;
     dropDown.Changed().Add([&](int index) { told += std::to_string(index); });
     dropDown.SetValue(2);

@@ -1,5 +1,7 @@
 #include "engine/ui/events/EventSystem.h"
 
+#include "engine/graphics/Camera.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/ClipArea.h"
 #include "engine/ui/SpriteImage.h"
@@ -153,6 +155,31 @@ TEST_F(EventSystemTest, FindsWhatLiesInFront) {
     EXPECT_EQ(HitsAt({240, 240}), "front@Canvas back@Canvas ") << "beside the corner that has turned away";
     turned.SetAnchoredPosition({300, 250});
     EXPECT_EQ(HitsAt({310, 250}), "") << "cut off";
+}
+
+TEST_F(EventSystemTest, ReachesIntoTheScene) {
+    auto& camera = *SceneObject::Create("Camera")->Add<Camera>();
+    camera.GetTransform().SetPosition({0, 0, -10});
+
+    auto& box = *SceneObject::Create("box")->Add<BoxCollider>();
+    box.Owner().Add<PointerNotes>();
+    Step();
+    EXPECT_EQ(Play({{640, 360}}), "box press|box release|box click|");
+
+    // A canvas as large as the box, in front of it. It is seen at half the size of one that is half as far away.
+    RectTransform& sign = AddCanvas("Sign");
+    sign.Get<Canvas>()->SetSpace(CanvasSpace::World);
+    sign.SetLocalScale({0.01f, 0.01f, 0.01f});
+    sign.SetSize({100, 100});
+    sign.SetPositionAndRotation({0, 0, -5}, {});
+    Add("lamp", sign, {50, 0}, {50, 100}).Owner().Add<PointerNotes>();
+    const float pixelsPerMetre = camera.ToScreen({1, 0, -5}).x - 640;
+    EXPECT_EQ(Play({{640 + pixelsPerMetre * 0.45f, 360}}), "lamp press|lamp release|lamp click|");
+    EXPECT_EQ(Play({{640 - pixelsPerMetre * 0.1f, 360}}), "box press|box release|box click|");
+    EXPECT_EQ(Play({{640 + pixelsPerMetre * 0.55f, 360}}), "");
+
+    Add("cover", canvas, {0, 0}, {1280, 720});
+    EXPECT_EQ(Play({{640, 360}}), "");
 }
 
 TEST_F(EventSystemTest, ButtonsThatAreOffSwallowPresses) {

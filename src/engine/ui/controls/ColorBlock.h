@@ -12,7 +12,7 @@ struct ColorBlock {
     Color highlighted = Color::White();  ///< under the mouse
     Color pressed{0.86f, 0.86f, 0.86f};
     Color selected = Color::White();
-    Color disabled{0.784f, 0.784f, 0.784f, 0.5f};
+    Color disabled = Color::White();
     float multiplier = 1;
     float fadeDuration = 0.1f;  ///< real seconds from one to the next
 };

@@ -2,7 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/graphics/Camera.h"
 #include "engine/input/Input.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/physics/RayHit.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/Display.h"
 #include "engine/scene/SceneObject.h"
@@ -45,7 +49,13 @@ void TellAll(SceneObject* object, Tell&& tell) {
 
 SceneObject* TopObjectAt(Vector2 point) {
     const std::vector<EventSystem::Hit> hits = EventSystem::HitsAt(point);
-    return hits.empty() ? nullptr : &hits.front().graphic->Owner();
+    if (!hits.empty()) return &hits.front().graphic->Owner();
+    const Camera* camera = Camera::Main();
+    if (!camera) return nullptr;
+    const Camera::Ray ray = camera->RayThrough(point);
+    const std::optional<RayHit> hit =
+        Physics::CastRay(ray.origin, ray.direction, camera->Farthest(), camera->LayerMask());
+    return hit && hit->collider ? &hit->collider->Owner() : nullptr;
 }
 
 void Press(PointerEvent& pointer) {
@@ -121,6 +131,8 @@ void Update() {
     }
 }
 
+[[maybe_unused]] const auto& subscription = *new Disposable(Input::Updated().Subscribe(&Update));
+
 }  // namespace
 
 SceneObject* EventSystem::Selected() {
@@ -152,10 +164,6 @@ std::vector<EventSystem::Hit> EventSystem::HitsAt(Vector2 screenPoint) {
 
 float EventSystem::DragThreshold() {
     return 10 * float(std::min(Display::Width(), Display::Height())) / 720;
-}
-
-void EventSystem::Start() {
-    static const Disposable subscription = Input::Updated().Subscribe(&Update);
 }
 
 }  // namespace Engine

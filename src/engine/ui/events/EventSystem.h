@@ -9,8 +9,8 @@ namespace Engine {
 class Canvas;
 class Graphic;
 
-/// Takes presses to the objects they land on. It works in every frame before all hooks, whatever the time scale, as
-/// long as there is a canvas.
+/// Takes presses to the objects they land on. It works in every frame before all hooks, whatever the time scale.
+/// Where no graphic takes a press it goes on into the scene, to the first collider that the main camera sees there.
 ///
 /// Released above the object that was pressed: release, click, end of the drag. Whoever is dragged in place of the
 /// pressed object, such as a scroll view around a button, takes the press away: release without a click.
@@ -30,11 +30,6 @@ public:
 
     /// Pixels that a finger may tremble before a press becomes a drag.
     static float DragThreshold();
-
-private:
-    friend class Canvas;
-    /// Called when there is something to press.
-    static void Start();
 };
 
 }  // namespace Engine

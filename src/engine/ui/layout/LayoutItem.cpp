@@ -24,7 +24,11 @@ void LayoutItem::SetShare(Vector2 value) {
 LayoutWish LayoutItem::Adjust(LayoutWish wish, Axis axis) const {
     if (Along(axis, preferred) >= 0) wish.preferred = wish.smallest = Along(axis, preferred);
     if (Along(axis, smallest) >= 0) wish.smallest = Along(axis, smallest);
-    if (Along(axis, share) >= 0) wish.share = Along(axis, share);
+    if (Along(axis, share) >= 0) {
+        wish.share = Along(axis, share);
+        // Who takes what is there needn't keep the size it had.
+        if (Along(axis, smallest) < 0 && Along(axis, preferred) < 0) wish.smallest = 0;
+    }
     wish.preferred = std::max(wish.preferred, wish.smallest);
     return wish;
 }
