@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <concepts>
 #include <functional>
 #include <ranges>
@@ -30,6 +31,17 @@ auto ToDictionaryIgnoreDublicates(const Source& source, KeySelector keySelector,
 template <class... Comparer, std::ranges::input_range Source, class KeySelector>
 auto ToDictionaryIgnoreDublicates(const Source& source, KeySelector keySelector) {
     return ToDictionaryIgnoreDublicates<Comparer...>(source, keySelector, std::identity());
+}
+
+/// Removes items that equal an earlier one. Whether there were any.
+template <class T>
+bool TryDistinct(std::vector<T>& items) {
+    std::vector<T> kept;
+    for (const T& item : items)
+        if (std::ranges::find(kept, item) == kept.end()) kept.push_back(item);
+    const bool isShorter = kept.size() < items.size();
+    items = std::move(kept);
+    return isShorter;
 }
 
 /// The entries in the map's own order.

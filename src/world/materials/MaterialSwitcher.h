@@ -1,0 +1,30 @@
+#pragma once
+
+#include <vector>
+
+#include "core/Vrumble.h"
+#include "engine/graphics/Material.h"
+#include "engine/scene/Component.h"
+
+namespace Vrumble {
+
+/// Begins with any of its materials, and goes through them in order from then on.
+class MaterialSwitcher final : public Component {
+    DECLARE_TYPE(MaterialSwitcher)
+public:
+    const std::vector<Handle<Material>>& Materials() const { return materials; }
+
+    /// On the renderer beside it, if there is one.
+    void SetMaterial(int materialIndex);
+    void NextMaterial();
+
+    int index = 0;  ///< the one that came last in order; the first one, by chance, doesn't count
+
+protected:
+    void OnStart() override;
+
+private:
+    std::vector<Handle<Material>> materials;
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,19 @@
+#include "world/materials/RandomMaterialSetter.h"
+
+#include "engine/math/Random.h"
+
+namespace Vrumble::Common {
+
+DEFINE_TYPE(RandomMaterialSetter, BASES(Component) FIELDS(materials, renderers) CALLS(SetMaterial))
+
+void RandomMaterialSetter::OnCreate() {
+    if (!materials.empty()) SetMaterial(Random::Shared().Below(static_cast<int>(materials.size())));
+}
+
+void RandomMaterialSetter::SetMaterial(int index) {
+    Material* material = materials.at(static_cast<std::size_t>(index));
+    for (Renderer* renderer : renderers)
+        if (renderer) renderer->SetSharedMaterial(material);
+}
+
+}  // namespace Vrumble::Common
