@@ -1,11 +1,10 @@
 #include <algorithm>
-#include <iterator>
-#include <sstream>
 #include <vector>
 
 #include "app/online/NetworkDebt.h"
 #include "app/online/Networker.h"
 #include "engine/base/Format.h"
+#include "engine/base/Text.h"
 #include "engine/events/Streams.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/PrivateSettings.h"
@@ -17,8 +16,7 @@ constexpr float PollInterval = 0.2f;  ///< seconds
 constexpr float GiveUpTime = 4;       ///< seconds
 
 std::vector<std::string> PingTargets() {
-    std::istringstream targets(PrivateSettings::Get("PingTargets").Reveal());
-    return {std::istream_iterator<std::string>(targets), {}};
+    return Split(PrivateSettings::Get("PingTargets").Reveal(), " ", EmptyParts::Drop);
 }
 
 bool HasAnswered(const Http::Request& ping) {

@@ -18,7 +18,7 @@ void CallRecord::Add(const char* call, const nlohmann::ordered_json& arguments) 
         std::filesystem::remove(begun);
     }
     nlohmann::ordered_json line = {{"call", call}};
-    line.update(arguments);
+    if (!arguments.is_null()) line.update(arguments);  // many calls have none
     Files::Append(begun, line.dump(-1, ' ', false, nlohmann::ordered_json::error_handler_t::replace) + "\n");
 }
 

@@ -1,0 +1,45 @@
+#include "server/Archive.h"
+
+#include <charconv>
+#include <ctime>
+
+#include "engine/platform/Files.h"
+
+namespace Server {
+namespace {
+
+namespace fs = std::filesystem;
+
+/// What others name must not lead out of the folder.
+std::string PlainName(std::string name) {
+    for (char& character : name)
+        if (!std::isalnum(static_cast<unsigned char>(character)) && character != '.' && character != '-')
+            character = '_';
+    return name.substr(0, 100);
+}
+
+}  // namespace
+
+std::optional<std::string> Archive::FindConfig(std::int64_t branch, std::int64_t lastUpdate) const {
+    const std::string prefix = "config_bundle_branch" + std::to_string(branch) + "_";
+    std::int64_t newest = lastUpdate;
+    fs::path found;
+    std::error_code noFolder;
+    for (const fs::directory_entry& entry : fs::directory_iterator(folder / "configs", noFolder)) {
+        const std::string name = entry.path().filename();
+        if (!name.starts_with(prefix)) continue;
+        std::int64_t time = 0;
+        const char* end = name.data() + name.size();
+        if (std::from_chars(name.data() + prefix.size(), end, time).ptr != end || time <= newest) continue;
+        newest = time;
+        found = entry.path();
+    }
+    return found.empty() ? std::nullopt : Engine::Files::Read(found);
+}
+
+void Archive::KeepLogs(const std::string& sender, const std::string& content) const {
+    Engine::Files::Write(folder / "logs" / (PlainName(sender) + "_" + std::to_string(std::time(nullptr)) + ".zip"),
+                         content);
+}
+
+}  // namespace Server

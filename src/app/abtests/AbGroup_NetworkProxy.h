@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "app/abtests/AbGroup.h"
+#include "engine/types/Reflect.h"
+
+namespace Vrumble {
+
+/// The player's group in one test, as the server tells it.
+struct AbGroup_NetworkProxy {
+    REFLECT_RECORD(AbGroup_NetworkProxy, FIELDS(abname, group, status))
+
+    std::string abname;
+    std::int32_t group = 0;
+    std::int32_t status = 0;  ///< above 0 while the test is running
+
+    bool IsActive() const { return status > 0; }
+    AbGroup ToGroup() const { return {group, IsActive()}; }
+};
+
+}  // namespace Vrumble

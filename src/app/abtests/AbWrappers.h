@@ -1,0 +1,76 @@
+#pragma once
+
+#include "app/adverts/InterstitialMode.h"
+
+/// What the A/B tests mean for the game: features read these switches, never the groups. A group that arrives while
+/// the game runs changes them from then on.
+namespace Vrumble::AbWrappers {
+
+namespace fuel_vs_interstitial {
+int GroupNumber();
+/// Of a new player's fuel.
+float StartFuelCoefficient();
+inline constexpr float FuelRestoreTimeCoefficient = 1;
+/// A ride always has enough of it, and costs none.
+bool DisableFuel();
+/// The window after a ride that multiplies its points.
+bool AllowSPBonusWindow();
+bool InterstitialOnRideStart();
+InterstitialMode GetInterstitialMode();
+inline constexpr bool IsOffersAvailable = true;
+}  // namespace fuel_vs_interstitial
+
+namespace comics {
+bool ShouldShowComics();
+inline bool ShouldSkipComics() {
+    return !ShouldShowComics();
+}
+}  // namespace comics
+
+namespace aftercrash_offer {
+bool ShowOffer_FirstStatsScreen();
+}
+
+namespace mission_complete {
+/// A ride ends when its mission is done.
+bool StopGame();
+inline bool ShowEndgameCompletionWindow() {
+    return StopGame();
+}
+}  // namespace mission_complete
+
+namespace tutorial {
+int GroupNumber();
+bool UseNewTutorial();
+inline constexpr bool EnableRearMove = false;
+inline constexpr bool EnableSecondChance = false;
+}  // namespace tutorial
+
+namespace timeline {
+int GroupNumber();
+inline constexpr bool UseOldTimeline = true;
+}  // namespace timeline
+
+namespace story_mode {
+int GroupNumber();
+bool IsAllowed();
+}  // namespace story_mode
+
+namespace neutral_cars {
+int GroupNumber();
+/// The tag of parked cars.
+const char* GetTagForNeutralCar();
+}  // namespace neutral_cars
+
+namespace casual_mode {
+int GroupNumber();
+bool UseCasuality();
+bool AllowProgression();
+bool AllowVrumblePoints();
+bool AllowShop();
+// These two keep the value they had when any of this group was first read.
+bool AllowTimeLine();
+bool AllowWorkShop();
+}  // namespace casual_mode
+
+}  // namespace Vrumble::AbWrappers

@@ -1,0 +1,49 @@
+#include "app/adverts/Ads.h"
+
+#include "app/analytics/Events.h"
+#include "core/logs/Log.h"
+#include "engine/base/Format.h"
+#include "engine/platform/services/Adverts.h"
+
+namespace Vrumble {
+namespace {
+
+Log* adsLog = nullptr;
+
+void Finish(const std::string& placement, const AdShowResultDelegate& callback, const std::string& location) {
+    Ads::LogMessage(placement + " finished for " + location);
+    if (callback) callback(ShowResult::Finished);
+}
+
+}  // namespace
+
+void Ads::Initialize() {
+    if (adsLog) return;
+    adsLog = new Log("ads", Log::Options::Create_8KB());
+    auto& service = Services::Adverts::Current();
+    service.RewardedAvailabilityChanged.Subscribe([](bool isAvailable) {
+        LogMessage(Format("iron source reward video availability changed ({0})", isAvailable));
+    });
+    service.Start();
+}
+
+bool Ads::IsRewardedAdReady() {
+    return Services::Adverts::Current().IsRewardedReady();
+}
+
+void Ads::ShowRewarded(const std::string& placement, const AdShowResultDelegate& callback,
+                       const std::string& location) {
+    Finish(placement, callback, location);
+    if (callback) EVENT::ADS::RVA_LOG();
+}
+
+void Ads::ShowInterstitial(const AdShowResultDelegate& callback, const std::string& location) {
+    Finish("Interstitial", callback, location);
+    if (callback) EVENT::ADS::IBA_LOG();
+}
+
+void Ads::LogMessage(const std::string& message) {
+    if (adsLog) adsLog->AddText(message);
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,62 @@
+#include "app/adverts/RideBasedAd.h"
+
+#include <limits>
+
+#include "app/abtests/AbWrappers.h"
+#include "app/profile/PlayerRecord.h"
+#include "engine/events/Streams.h"
+#include "engine/platform/services/Adverts.h"
+
+namespace Vrumble {
+namespace {
+
+const TimeSpan TimeToAd = TimeSpan::FromMinutes(1);
+constexpr double AdDelay = 0.7;  ///< seconds
+/// New players are left alone for so many rides.
+constexpr std::int64_t SinceRide = 5;
+
+std::int32_t GetRideCountToAd(InterstitialMode mode) {
+    switch (mode) {
+        case InterstitialMode::Hard:
+            return 5;
+        case InterstitialMode::Usual:
+            return 2;
+        default:
+            return std::numeric_limits<std::int32_t>::max();
+    }
+}
+
+}  // namespace
+
+RideBasedAd::RideBasedAd() : RideBasedAd(AbWrappers::fuel_vs_interstitial::GetInterstitialMode()) {}
+
+RideBasedAd::RideBasedAd(InterstitialMode mode) : rideToAd(GetRideCountToAd(mode)) {}
+
+void RideBasedAd::OnGameStart() {
+    ++ridesSinceAd;
+    InitInterstitial();
+}
+
+void RideBasedAd::OnReplayClicked(bool playsAgain) {
+    if (PlayerRecord::Current().playedRides() == SinceRide) lastAdDate = DateTime::Now();
+    if (ridesSinceAd < rideToAd || !playsAgain || !ItsTimeToAd()) return;
+    waiting.Add(Streams::Timer(AdDelay).Subscribe([this](Unit) { ShowInterstitial(); }));
+}
+
+bool RideBasedAd::ItsTimeToAd() const {
+    return PlayerRecord::Current().playedRides() >= SinceRide && DateTime::Now() - lastAdDate > TimeToAd;
+}
+
+void RideBasedAd::InitInterstitial() {
+    if (hasInterstitialRequest) return;
+    hasInterstitialRequest = true;
+    Services::Adverts::Current().LoadInterstitial();
+}
+
+/// Players see none; the counting goes on as if they did.
+void RideBasedAd::ShowInterstitial() {
+    ridesSinceAd = 0;
+    lastAdDate = DateTime::Now();
+}
+
+}  // namespace Vrumble

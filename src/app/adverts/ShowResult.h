@@ -1,0 +1,15 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/types/Reflect.h"
+
+namespace Vrumble {
+
+/// How an advert ended.
+enum class ShowResult { Failed = 0, Skipped = 1, Finished = 2 };
+ENUM_NAMES(ShowResult, Failed, Skipped, Finished)
+
+using AdShowResultDelegate = std::function<void(ShowResult)>;
+
+}  // namespace Vrumble

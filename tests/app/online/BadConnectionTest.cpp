@@ -1,0 +1,185 @@
+#include "FakeServer.h"
+#include "OnlineTest.h"
+#include "app/abtests/ABSeparator.h"
+#include "app/online/NetworkDebt.h"
+#include "app/online/Networker.h"
+#include "app/online/RemoteConfig.h"
+#include "core/storage/CustomPrefs.h"
+#include "core/storage/Zip.h"
+#include "engine/platform/services/CallRecord.h"
+#include "engine/time/Clock.h"
+
+using namespace Vrumble;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace {
+
+const std::string Success = R"({"status":"success","response":{"total_score":1}})";
+const std::string HotelPage = "<html>Welcome! Please log in." + std::string(200, ' ') + "</html>";
+
+class BadConnectionTest : public OnlineTest {
+protected:
+    BadConnectionTest() { PointSettingsTo(server.Port()); }
+
+    void SendScore(std::int64_t points) {
+        Finish(Networker::SendScore<std::string>(
+            points, [this](const auto& info) { statuses.push_back(info.status); }, 2));
+    }
+
+    /// Until the game has dealt with so many answers.
+    static void RunUntilAnswered(int count) {
+        RunUntil([count] {
+            const std::string log = Files::Read(Files::DataFolder() / "logs/web.log").value_or("");
+            return CountOf("request GET: done", log) >= count;
+        });
+    }
+    static int CountOf(std::string_view part, std::string_view text) {
+        int count = 0;
+        for (std::size_t place = 0; (place = text.find(part, place)) != std::string_view::npos; ++place) ++count;
+        return count;
+    }
+
+    FakeServer server;
+    std::vector<std::string> statuses;  ///< that callbacks heard of
+    NetworkDebt& debt = NetworkDebt::Current();
+};
+
+TEST_F(BadConnectionTest, KeepsTheScoreThatNoServerTook) {
+    const struct {
+        std::string answer;
+        int code;
+        std::int64_t kept;
+    } cases[] = {
+        {Success, 200, 0},
+        {R"({"status":"error"})", 200, 0},  // it was told, and said no
+        {R"({"status":"error","errorType":"exception"})", 500, 5},
+        {HotelPage, 200, 5},
+        {"", 200, 5},
+    };
+    for (const auto& [answer, code, kept] : cases) {
+        SCOPED_TRACE(answer.substr(0, 50));
+        debt.SetScoreFailedToSend(0);
+        statuses.clear();
+        server.SetAnswer(answer, code);
+        SendScore(5);
+        EXPECT_EQ(debt.LastScoreFailedToSend(), kept);
+        EXPECT_EQ(statuses.size(), kept ? 0u : 1u);
+    }
+}
+
+TEST_F(BadConnectionTest, SendsAKeptScoreAgainUntilItIsTaken) {
+    server.SetAnswer(HotelPage);
+    SendScore(5);
+    debt.TryReleaseData();
+    debt.TryReleaseData();  // one at a time
+    RunUntilAnswered(2);
+    EXPECT_EQ(debt.LastScoreFailedToSend(), 5);
+    EXPECT_THAT(server.TakeQuestions(), ElementsAre(HasSubstr("app_build=2&"),
+                                                    testing::AllOf(HasSubstr("score=5&"), HasSubstr("app_build=-1&"))));
+
+    // A ride that fails meanwhile isn't taken for the one that has arrived.
+    server.SetAnswer(Success);
+    debt.TryReleaseData();
+    debt.SetScoreFailedToSend(6);
+    RunUntilAnswered(3);
+    EXPECT_EQ(debt.LastScoreFailedToSend(), 6);
+
+    debt.TryReleaseData();
+    RunUntilAnswered(4);
+    EXPECT_EQ(debt.LastScoreFailedToSend(), 0);
+    debt.TryReleaseData();
+    SendScore(7);
+    EXPECT_THAT(server.TakeQuestions(),
+                ElementsAre(HasSubstr("score=5&"), HasSubstr("score=6&"), HasSubstr("score=7&")));
+}
+
+TEST_F(BadConnectionTest, AHotelsLoginPageChangesNothing) {
+    const std::string bundle = Zip::Pack({{"a.json", "{}"}, {"b.json", "{}"}});
+    server.SetAnswer(bundle);
+    EXPECT_EQ(Finish(RemoteConfig::ObservableInitialize()).Count(), 2u);
+    const std::string updated = CustomPrefs::GetString("remote_config_last_update1");
+    EXPECT_NE(updated, "");
+
+    CustomPrefs::SetString("remote_config_last_update1", "5");
+    server.SetAnswer(HotelPage);
+    EXPECT_EQ(Finish(RemoteConfig::ObservableInitialize()).Count(), 2u);
+    EXPECT_EQ(CustomPrefs::GetString("remote_config_last_update1"), "5");
+    server.SetAnswer("nothing new");
+    EXPECT_EQ(Finish(RemoteConfig::ObservableInitialize()).Count(), 2u);
+    EXPECT_NE(CustomPrefs::GetString("remote_config_last_update1"), "5");
+
+    server.SetAnswer(HotelPage);
+    Finish(ABSeparator::ObservableInitialize());
+    EXPECT_TRUE(ABSeparator::IsInitialized());
+    EXPECT_THAT(ABSeparator::GetAllGroups(), IsEmpty());
+}
+
+TEST_F(BadConnectionTest, AsksForABranchAnewAfterAnotherOne) {
+    server.SetAnswer("nothing new");
+    for (const int branch : {1, 1, 2, 1}) Finish(RemoteConfig::ObservableInitialize(branch));
+    const auto questions = server.TakeQuestions();
+    ASSERT_EQ(questions.size(), 4u);
+    EXPECT_THAT(questions[0], HasSubstr("/getremoteconfig?branch=1&lastupdate=1&hash="));
+    EXPECT_THAT(questions[1], testing::Not(HasSubstr("lastupdate=1&")));
+    EXPECT_THAT(questions[2], HasSubstr("branch=2&lastupdate=1&"));
+    EXPECT_THAT(questions[3], HasSubstr("branch=1&lastupdate=1&"));
+}
+
+TEST_F(BadConnectionTest, AnAbandonedRequestNeverCallsBack) {
+    int calls = 0;
+    const auto ask = [&] {
+        return Networker::Get<std::string>(Networker::CreateActualURL("a", {}), [&](const auto&) { ++calls; });
+    };
+    ask().Subscribe().Dispose();
+    Finish(ask());
+    EXPECT_EQ(calls, 1);
+}
+
+TEST_F(BadConnectionTest, TheLogOfRequestsHasNeitherSignaturesNorLongAnswers) {
+    server.SetAnswer(std::string(1023, 'a'));
+    const std::string url = Networker::CreateHashedURL("short", {{"user_id", "me"}}, {});
+    Finish(Networker::BaseGetRequest(url));
+    server.SetAnswer(std::string(1024, 'b'));
+    Finish(Networker::BaseGetRequest(url));
+    const std::string log = Files::Read(Files::DataFolder() / "logs/web.log").value();
+    EXPECT_THAT(log, HasSubstr("short?user_id=me&hash=***"));
+    EXPECT_THAT(log, HasSubstr(std::string(1023, 'a')));
+    EXPECT_THAT(log, HasSubstr("(response is too much size: 1024)"));
+    EXPECT_THAT(log, testing::Not(HasSubstr("bbb")));
+}
+
+TEST_F(BadConnectionTest, ChecksReportFailuresOnceThereIsAConnection) {
+    std::vector<bool> results;
+    const auto note = [&](bool isOnline) { results.push_back(isOnline); };
+    Http::SetHasNetwork(false);
+    const auto flightMode = Networker::CheckInternetConnection(note);
+    EXPECT_THAT(results, ElementsAre(false)) << "without a network there is nothing to wait for";
+    Finish(flightMode);
+    EXPECT_THAT(Files::Read(Files::DataFolder() / "NetworkDebt.json").value(), HasSubstr("\"attempt_count\": 1"));
+
+    Http::SetHasNetwork(true);
+    Finish(Networker::CheckInternetConnection(note));
+    EXPECT_THAT(results, ElementsAre(false, true));
+    const std::string calls = Files::Read(Services::CallRecord::File()).value();
+    EXPECT_THAT(calls, HasSubstr(R"("name":"SESSION_NETWORK","parameters":{"type":"trouble","attempt_count":1,)"));
+    EXPECT_THAT(Files::Read(Files::DataFolder() / "NetworkDebt.json").value(), HasSubstr("\"attempt_count\": 0"));
+}
+
+TEST_F(BadConnectionTest, ChecksGiveUpAfterFourSeconds) {
+    Files::Write(Files::SettingsFolder() / "private-settings.txt", "PingTargets = 127.0.0.1:1 127.0.0.1:2\n");
+    static auto& clock = *new ManualClock();
+    Clock::SetCurrent(&clock);
+    std::optional<bool> result;
+    Networker::CheckInternetConnection([&](bool isOnline) { result = isOnline; }).Subscribe();
+    int frames = 0;
+    for (; !result && frames < 100; ++frames) {
+        clock.Advance(0.1);
+        Frame::Run(0.1);
+    }
+    EXPECT_EQ(result, false);
+    EXPECT_NEAR(frames, 40, 2);
+}
+
+}  // namespace

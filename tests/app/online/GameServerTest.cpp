@@ -1,0 +1,149 @@
+#include <map>
+
+#include "OnlineTest.h"
+#include "ServerProcess.h"
+#include "app/abtests/ABSeparator.h"
+#include "app/abtests/AbWrappers.h"
+#include "app/online/Networker.h"
+#include "app/online/RemoteConfig.h"
+#include "app/profile/PlayerRecord.h"
+#include "app/profile/Profile.h"
+#include "core/logs/LogUpload.h"
+#include "core/storage/Serializers.h"
+#include "core/storage/Zip.h"
+
+using namespace Vrumble;
+using testing::HasSubstr;
+
+namespace {
+
+/// The game and its server as they are played.
+class GameServerTest : public OnlineTest {
+protected:
+    template <class T>
+    ResponseInfo<T> Ask(const std::string& path, const UrlArguments& signedArguments) {
+        ResponseInfo<T> answer;
+        Finish(Networker::Get<T>(Networker::CreateHashedURL(path, signedArguments, {}),
+                                 [&](const ResponseInfo<T>& info) { answer = info; }));
+        return answer;
+    }
+
+    ServerProcess server;
+};
+
+struct ScoreInfo {
+    REFLECT_RECORD(ScoreInfo, FIELDS(total_score, world_rank))
+    std::int32_t total_score = 0;
+    std::int32_t world_rank = 0;
+};
+
+struct Contestant {
+    REFLECT_RECORD(Contestant, FIELDS(is_player, user_name, score))
+    std::int32_t is_player = 0;
+    std::string user_name;
+    std::int32_t score = 0;
+};
+
+struct Leaderboard {
+    REFLECT_RECORD(Leaderboard, FIELDS(users))
+    struct User {
+        REFLECT_RECORD(User, FIELDS(place, user_name, score, is_player))
+        std::int32_t place = 0;
+        std::string user_name;
+        std::uint64_t score = 0;
+        bool is_player = false;
+    };
+    std::vector<User> users;
+};
+
+struct LeagueInfo {
+    REFLECT_RECORD(LeagueInfo, FIELDS(league_id))
+    std::int32_t league_id = 0;
+};
+
+TEST_F(GameServerTest, RidesAddUpInTheLeaderboardAndInTheLeague) {
+    Profile::SetName("Аня & Co");
+    const std::string me = Profile::DeviceId();
+    const auto join = [&](const std::string& user) {
+        return Ask<LeagueInfo>("getleagueid",
+                               {{"user_id", user}, {"level", "1"}, {"endtime", "9"}, {"app_version", "1"}})
+            .response.value()
+            .league_id;
+    };
+    const std::int32_t league = join(me);
+    EXPECT_EQ(join("somebody"), league);
+    PlayerRecord::Current().activeLeague = [=] { return league; };
+
+    std::optional<ScoreInfo> standing;
+    for (const std::int64_t points : {300, 12})
+        Finish(Networker::SendScore<ScoreInfo>(
+            points, [&](const ResponseInfo<ScoreInfo>& info) { standing = info.response; }, 2));
+    ASSERT_TRUE(standing);
+    EXPECT_EQ(standing->total_score, 312);
+    EXPECT_EQ(standing->world_rank, 1);
+
+    const auto board = Ask<Leaderboard>("leaderboard", {{"user_id", "somebody"}}).response.value();
+    ASSERT_EQ(board.users.size(), 2u);
+    EXPECT_EQ(board.users[0].user_name, "Аня & Co");
+    EXPECT_EQ(board.users[0].score, 312u);
+    EXPECT_FALSE(board.users[0].is_player);
+    EXPECT_EQ(board.users[1].place, 2);
+    EXPECT_TRUE(board.users[1].is_player);
+
+    const UrlArguments place = {{"user_id", me}, {"league_id", std::to_string(league)}};
+    const auto table = Ask<std::vector<Contestant>>("leagueleaderboard", place).response.value();
+    ASSERT_EQ(table.size(), 2u);
+    EXPECT_EQ(table[0].score, 312);
+    EXPECT_GT(table[0].is_player, 0);
+
+    EXPECT_TRUE(Ask<std::string>("leagueskip", place).response);
+    const auto gone = Ask<std::vector<Contestant>>("leagueleaderboard", place);
+    EXPECT_TRUE(gone.IsError() && gone.IsException()) << gone.originResponse;
+}
+
+TEST_F(GameServerTest, RefusesWhatIsNotSignedWithItsSalt) {
+    const std::string url = Networker::CreateHashedURL("leaderboard", {{"user_id", "me"}}, {});
+    const auto answer = Finish(Networker::BaseGetRequest(url + "&user_id=you"));
+    EXPECT_EQ(answer->ResponseCode(), 200);  // the first value counts, and it is signed
+    std::string forged = url;
+    forged.replace(forged.find("=me"), 3, "=you");
+    EXPECT_EQ(Finish(Networker::BaseGetRequest(forged))->ResponseCode(), 403);
+}
+
+TEST_F(GameServerTest, GivesTheGroupsThatTheGameNeeds) {
+    Finish(ABSeparator::ObservableInitialize());
+    EXPECT_TRUE(ABSeparator::IsInitialized());
+    EXPECT_EQ(ABSeparator::GetGroup("ab_008_custom_missions"), AbGroup(1, true));
+    EXPECT_TRUE(AbWrappers::story_mode::IsAllowed());
+    EXPECT_FALSE(AbWrappers::tutorial::UseNewTutorial());
+    EXPECT_EQ(AbWrappers::fuel_vs_interstitial::GetInterstitialMode(), InterstitialMode::Usual);
+}
+
+TEST_F(GameServerTest, SendsAnExportedBundleOnce) {
+    const auto exported = RemoteConfig::PackToBundle({{"enemies/early", R"({"total_score": 7})"}}, 1);
+    std::filesystem::create_directories(server.Folder() / "configs");
+    std::filesystem::rename(exported, server.Folder() / "configs" / exported.filename());
+
+    EXPECT_EQ(Finish(RemoteConfig::ObservableInitialize()).Count(), 1u);
+    ScoreInfo settings;
+    EXPECT_TRUE(RemoteConfig::TryGetFromBundle("Enemies/EARLY", settings));
+    EXPECT_EQ(settings.total_score, 7);
+    EXPECT_FALSE(RemoteConfig::TryGetFromBundle("enemies/late", settings));
+
+    std::filesystem::remove(Files::DataFolder() / "RemoteConfig/config.bundle");
+    EXPECT_EQ(Finish(RemoteConfig::ObservableInitialize()).Count(), 0u) << "nothing is newer than the last one";
+}
+
+TEST_F(GameServerTest, KeepsTheLogsThatPlayersSend) {
+    std::optional<bool> arrived;
+    LogUpload::CreateAndUploadZip("It crashes", "", [&](bool success) { arrived = success; });
+    RunUntil([&] { return arrived.has_value(); });
+    EXPECT_EQ(arrived, true);
+    const std::filesystem::directory_iterator logs(server.Folder() / "logs");
+    ASSERT_NE(logs, std::filesystem::directory_iterator());
+    std::map<std::string, std::string> files;
+    for (const auto& entry : Zip::Unpack(Files::Read(logs->path()).value())) files[entry.name] = entry.content;
+    EXPECT_THAT(files["info.log"], HasSubstr("It crashes"));
+}
+
+}  // namespace
