@@ -10,9 +10,11 @@ namespace {
 /// Each line goes on from where the last one stopped and ends with a picture.
 void PlayThrough(Player& player) {
     player.Wait(1).Picture("loading");
-    player.Show({"Look/Crossing", "Light/Day"}).Picture("crossing-day");
-    player.Show({"Look/Crossing", "Light/Dusk"}).Picture("crossing-dusk");
-    player.Show({"Look/Crossing", "Light/Rain", "Prefabs/Effects/Rain"}).Picture("crossing-rain");
+    player.Show({"Look/Crossing", "Look/Chase", "Light/Day"}).Wait(3.2).Picture("crossing-day");
+    player.Show({"Look/Crossing", "Look/Chase", "Light/Dusk"}).Wait(3.2).Picture("crossing-dusk");
+    player.Show({"Look/Crossing", "Look/Chase", "Light/Rain", "Prefabs/Effects/Rain"})
+        .Wait(3.2)
+        .Picture("crossing-rain");
     player.Show({"Look/Effects", "Light/Day"}).Wait(2).Picture("effects");
 }
 
