@@ -88,7 +88,13 @@ TEST_F(AnalyticsTest, EventsCarryTheirNamesAndParameters) {
 }
 
 TEST_F(AnalyticsTest, SendToBothServicesThenRunTheActions) {
-    EVENT::ADS::STARTED("shop").Summable(2).AddLogAction([this] { calls.push_back("action"); }).Log();
+    EVENT::ADS::STARTED("shop")
+        .Summable(2)
+        .AddLogAction([this](EventParams& event) {
+            event.AddLogAction([] {});
+            calls.push_back("action");
+        })
+        .Log();
     EXPECT_THAT(calls, ElementsAre("app ADS_STARTED +2", "analytics ADS_STARTED", "app fb_mobile_ad_click", "action"));
 
     calls.clear();

@@ -2,6 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+
+#include "engine/base/Error.h"
+
 using namespace Vrumble;
 using namespace Vrumble::FormatHelper;
 
@@ -30,11 +34,17 @@ TEST(FormatHelper, UnixTimeGoesBothWays) {
     for (const std::int64_t seconds : {std::int64_t(0), std::int64_t(1780315200), std::int64_t(-86401)})
         EXPECT_EQ(DateTimeToUnix(CreateDateFromUnix(seconds)), seconds);
     EXPECT_EQ(DateTimeToUnix(DateTime(2026, 6, 1, 12)), 1780315200);
+    EXPECT_THROW(CreateDateFromUnix(INT64_MAX), OutOfRangeError);
 }
 
 TEST(FormatHelper, AValueOnABoundBelongsToTheRangeBelowIt) {
-    for (const auto& [fps, range] :
-         {std::pair(-3.f, "0"), {0.f, "0"}, {45.f, "40-50"}, {50.f, "40-50"}, {60.f, "50-60"}, {61.f, "60+"}})
+    for (const auto& [fps, range] : {std::pair(-3.f, "0"),
+                                     {0.f, "0"},
+                                     {45.f, "40-50"},
+                                     {50.f, "40-50"},
+                                     {60.f, "50-60"},
+                                     {61.f, "60+"},
+                                     {NAN, "0"}})
         EXPECT_EQ(GetFPSRange(fps), range);
     for (const auto& [seconds, range] : {std::pair(3.f, "0s-5s"), {60.f, "40s-1m"}, {1000.f, "15m+"}})
         EXPECT_EQ(GetLifetimeRange_DefaultSelection(seconds), range);

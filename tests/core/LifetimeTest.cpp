@@ -82,6 +82,7 @@ TEST_F(LifetimeTest, EachSceneEndsItsOwnSubscriptions) {
     EXPECT_EQ(Scenes::FindAll<SceneLifetimeObject>().size(), 1u);
     SceneLifetimeObject& first = SceneLifetimeObject::Current();
     EXPECT_EQ(first.Name(), "SceneLifetimeObject");
+    first.DestroyingThis().Subscribe([] { throw InvalidOperationError("keeps nobody else from hearing"); });
     first.ObserveDestroying().Subscribe([this](Unit) { notes.push_back("this"); });
     const Disposable any = SceneLifetimeObject::DestroyingAny().Subscribe([this] { notes.push_back("any"); });
 

@@ -23,6 +23,19 @@ class Spark : public Component, public IPoolItem {
     bool wasActiveAtReturn = true;
 };
 
+/// Goes back to its pool whenever something switches it off.
+class Balloon : public Component, public IPoolItem {
+    REFLECT_CLASS(Balloon, BASES(Component))
+
+    void OnSpawn() override {}
+    void OnDespawn() override { ++returns; }
+
+    int returns = 0;
+
+protected:
+    void OnDisable() override { Pools::PutBack(this); }
+};
+
 class LampSpawner : public ObjectTemplateSpawner<SceneObject> {
     REFLECT_CLASS(LampSpawner, BASES(ObjectTemplateSpawner<SceneObject>))
 
@@ -63,6 +76,15 @@ TEST_F(PoolsTest, ReuseTheItemThatHasBeenFreeForLongest) {
     EXPECT_EQ(Pools::Extract(spark), first);
     EXPECT_EQ(first->uses, 2);
     EXPECT_EQ(Scenes::FindAll<Spark>(true).size(), 3u) << "the template and two items";
+}
+
+TEST_F(PoolsTest, TakeItemsThatReturnThemselvesOnce) {
+    const Balloon& balloon = *SceneObject::Create("Balloon")->Add<Balloon>();
+    Balloon* item = Pools::Extract(balloon);
+    const int before = item->returns;
+    Pools::PutBack(item);
+    EXPECT_EQ(item->returns, before + 1);
+    EXPECT_EQ(Pools::GetPool(balloon)->Count(), 1u);
 }
 
 TEST_F(PoolsTest, PlaceItemsOnlyAsFarAsAsked) {

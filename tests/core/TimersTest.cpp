@@ -7,6 +7,7 @@
 #include "core/timers/TimeUtils.h"
 #include "core/timers/Timer.h"
 #include "engine/base/Error.h"
+#include "engine/platform/Console.h"
 #include "engine/time/Time.h"
 
 using namespace Vrumble;
@@ -31,8 +32,11 @@ protected:
 };
 
 TEST_F(TimersTest, CallOnceOnGameTime) {
+    int errors = 0;
+    const Disposable hearing = Console::Written().Subscribe([&](const Console::Message&) { ++errors; });
     const Timer::Badge badge = Timer::Set(0.5f, Counting(calls));
     Timer::Set(0.5f, nullptr);
+    Timer::RunInUpdate(nullptr);
     Time::SetScale(0);
     StepSeconds(2);
     EXPECT_EQ(calls, 0);
@@ -43,6 +47,8 @@ TEST_F(TimersTest, CallOnceOnGameTime) {
     StepSeconds(1);
     EXPECT_EQ(calls, 1);
     EXPECT_FALSE(badge->Running());
+    EXPECT_EQ(errors, 0);
+    hearing.Dispose();
 }
 
 TEST_F(TimersTest, RepeatUntilStopped) {

@@ -12,7 +12,8 @@ public:
     std::string Name() const { return name; }
     EventParams CREATE() const { return EventParams(name); }
     /// "SESSION_FIRST" for the type "FIRST".
-    EventParams operator()(const std::string& type) const { return std::move(CREATE().Type(type)); }
+    EventParams CREATE(const std::string& type) const { return std::move(CREATE().Type(type)); }
+    EventParams operator()(const std::string& type) const { return CREATE(type); }
 
 private:
     const char* name;

@@ -11,6 +11,11 @@
 namespace Vrumble {
 namespace {
 
+std::vector<EventParams>& WaitingEvents() {
+    static auto& events = *new std::vector<EventParams>();
+    return events;
+}
+
 /// Once for each event name.
 void ReportFailure(const EventParams& event) {
     static auto& erroredArgs = *new std::set<std::string>();
@@ -35,6 +40,18 @@ void EventManager::LogFBEvent(const std::string& name, std::optional<float> valu
                               const Services::Values& parameters) {
     auto& service = Services::AppEvents::Current();
     if (service.IsStarted()) service.SendEvent(name, valueToSum, parameters);
+}
+
+void EventManager::ReleaseAll() {
+    WaitingEvents().clear();
+}
+
+Routine EventManager::ReleaseRoutine(int maxIterations, bool preWait) {
+    if (preWait) co_await NextFrame();
+    for (int i = 0; i < maxIterations && !WaitingEvents().empty(); ++i) {
+        WaitingEvents().pop_back();
+        co_await NextFrame();
+    }
 }
 
 }  // namespace Vrumble

@@ -5,6 +5,7 @@
 
 #include "core/Vrumble.h"
 #include "engine/platform/services/Service.h"
+#include "engine/time/Routine.h"
 
 namespace Vrumble {
 
@@ -21,6 +22,13 @@ public:
     /// To the app events alone.
     static void LogFBEvent(const std::string& name, std::optional<float> valueToSum,
                            const Services::Values& parameters);
+
+    // Events can also be made to wait. Nobody does so yet, so there are none to release.
+
+    static void LogInternal(const EventParams&) {}
+    static void ReleaseAll();
+    /// One in each frame, after a first frame of waiting if wished.
+    static Routine ReleaseRoutine(int maxIterations, bool preWait);
 };
 
 }  // namespace Vrumble

@@ -73,7 +73,8 @@ EventParams& EventParams::AddLogAction(std::function<void()> action) {
 }
 
 void EventParams::InvokeLogAction() {
-    for (const auto& action : onLogAction) action(*this);
+    const auto actions = onLogAction;  // one of them may add another
+    for (const auto& action : actions) action(*this);
 }
 
 std::string EventParams::DictToString() const {

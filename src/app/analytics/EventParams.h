@@ -54,6 +54,10 @@ public:
     EventParams& Result(Services::Value result) { return Param("result", std::move(result)); }
     /// "car"
     EventParams& Car(const std::string& modelName) { return Param("car", modelName); }
+    /// "quest" and "value"
+    EventParams& QuestInfo(const std::string& quest, Services::Value value) {
+        return Param("quest", quest).Value(std::move(value));
+    }
     EventParams& Summable(float value);
     /// "usd_value", and "usd_rounded" to whole dollars.
     EventParams& USD(double value);

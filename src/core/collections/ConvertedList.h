@@ -39,6 +39,16 @@ public:
     /// To go through all of them, converting one at a time.
     auto Items() const { return *origins | std::views::transform(std::cref(conversion)); }
 
+    // Nothing joins or leaves the list through the view, and it copies nothing out: these leave all as it is.
+
+    bool IsReadOnly() const { return true; }
+    void Add(const T&) {}
+    void Insert(std::size_t, const T&) {}
+    bool Remove(const T&) { return false; }
+    void RemoveAt(std::size_t) {}
+    void Clear() {}
+    void CopyTo(std::vector<T>&, std::size_t) const {}
+
 private:
     std::vector<K>* origins;
     std::function<T(const K&)> conversion;

@@ -35,6 +35,11 @@ public:
         for (const T& value : values) Add(value);
     }
 
+    template <std::ranges::input_range Values>
+    explicit SortedStack(const Values& values, Comparer comparer = {}) : comparer(std::move(comparer)) {
+        for (const T& value : values) Add(value);
+    }
+
     void Add(T item) {
         const auto place = items.begin() + SearchTargetIndex(item);
         items.insert(place, std::move(item));

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Error.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 
@@ -40,28 +41,44 @@ std::int64_t DateTimeToUnix(DateTime date) {
 }
 
 DateTime CreateDateFromUnix(std::int64_t seconds) {
+    static const std::int64_t first = DateTimeToUnix(DateTime());
+    static const std::int64_t last = DateTimeToUnix(DateTime(9999, 12, 31, 23, 59, 59));
+    if (seconds < first || seconds > last) throw OutOfRangeError("seconds", "no date is that far away");
     return UnixTimeStart + TimeSpan(seconds * TimeSpan::TicksPerSecond);
 }
 
+const Ranges& DefaultFPSRanges() {
+    static const auto& ranges = *new Ranges(GenerateNumberRanges(FPSParts));
+    return ranges;
+}
+
+const Ranges& DefaultLifetimeRanges() {
+    static const auto& ranges = *new Ranges(GenerateTimeRanges(LifetimeParts));
+    return ranges;
+}
+
+const Ranges& DefaultScoreRanges() {
+    static const auto& ranges = *new Ranges(GenerateNumberRanges(ScoreParts));
+    return ranges;
+}
+
 std::string GetRange(float value, const Ranges& ranges) {
-    const auto range = std::ranges::find_if(ranges, [&](const auto& range) { return value <= range.first; });
+    // An average of nothing is above no bound.
+    const auto range = std::ranges::find_if(ranges, [&](const auto& range) { return !(value > range.first); });
     if (range == ranges.end()) return ranges.back().second + "+";
     return range == ranges.begin() ? range->second : std::prev(range)->second + "-" + range->second;
 }
 
 std::string GetFPSRange(float avgFps) {
-    static const auto& ranges = *new Ranges(GenerateNumberRanges(FPSParts));
-    return GetRange(avgFps, ranges);
+    return GetRange(avgFps, DefaultFPSRanges());
 }
 
 std::string GetScoreRange(std::int64_t score) {
-    static const auto& ranges = *new Ranges(GenerateNumberRanges(ScoreParts));
-    return GetRange(float(score), ranges);
+    return GetRange(float(score), DefaultScoreRanges());
 }
 
 std::string GetLifetimeRange_DefaultSelection(float lifetimeSeconds) {
-    static const auto& ranges = *new Ranges(GenerateTimeRanges(LifetimeParts));
-    return GetRange(lifetimeSeconds, ranges);
+    return GetRange(lifetimeSeconds, DefaultLifetimeRanges());
 }
 
 Ranges GenerateRanges(const std::function<std::string(float)>& nameConverter, std::span<const float> parts) {

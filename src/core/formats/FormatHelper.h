@@ -29,10 +29,16 @@ std::string GetStringedTime(float seconds);
 inline constexpr DateTime UnixTimeStart(719162 * TimeSpan::TicksPerDay);
 /// Whole seconds since 1970.
 std::int64_t DateTimeToUnix(DateTime date);
+/// Raises OutOfRangeError before the year 1 and after 9999.
 DateTime CreateDateFromUnix(std::int64_t seconds);
 
 /// Neighbouring ranges that reports sort values into, each by its upper bound and that bound's name.
 using Ranges = std::vector<std::pair<float, std::string>>;
+
+const Ranges& DefaultFPSRanges();
+/// In seconds.
+const Ranges& DefaultLifetimeRanges();
+const Ranges& DefaultScoreRanges();
 
 /// "40-50" for a value above 40 and up to 50, "60+" above the last bound, the first bound's name alone up to it.
 std::string GetRange(float value, const Ranges& ranges);

@@ -21,8 +21,9 @@ Stream<Unit> SceneLifetimeObject::ObserveDestroying() {
 }
 
 void SceneLifetimeObject::OnDisposing() {
-    destroyingThis.Raise();
-    DestroyingAny().Raise();
+    // Everybody has to hear of the end, whatever one of them throws.
+    destroyingThis.RaiseGuarded();
+    DestroyingAny().RaiseGuarded();
 }
 
 Disposable AddToScene(const Disposable& disposable) {

@@ -1,7 +1,6 @@
 #include "core/localization/Localizer.h"
 
 #include <algorithm>
-#include <unordered_map>
 
 #include "core/base/FirstUse.h"
 #include "core/logs/Log.h"
@@ -16,7 +15,7 @@ struct Localizer::Table {
     /// By column; empty where the header names no language.
     std::vector<std::optional<SystemLanguage>> languages;
     std::vector<std::string> categories;
-    std::unordered_map<std::string, TranslationUnit> units;
+    Units units;
     int languageIndex = 0;  ///< of the settings' language
 
     int IndexOf(SystemLanguage language) const {
@@ -149,6 +148,18 @@ const std::vector<std::string>& Localizer::Categories() {
     return Loaded().categories;
 }
 
+void Localizer::SetCategories(std::vector<std::string> value) {
+    Loaded().categories = std::move(value);
+}
+
+const Localizer::Units& Localizer::TranslationMap() {
+    return Loaded().units;
+}
+
+void Localizer::SetTranslationMap(Units value) {
+    Loaded().units = std::move(value);
+}
+
 TranslationUnit Localizer::FindOrCreate(const std::string& key) {
     const TranslationUnit* unit = GetUnit(key);
     return unit ? *unit : TranslationUnit(key);
@@ -183,14 +194,17 @@ std::vector<std::string> Localizer::ToCSV() {
     for (const auto& [key, unit] : Loaded().units) units.push_back(&unit);
     std::sort(units.begin(), units.end(), [](const auto* a, const auto* b) { return a->CompareTo(*b) < 0; });
 
-    std::vector<std::string> lines{"key;" + Join(NamesOf(Loaded().languages), ";")};
+    std::vector<std::string> names = NamesOf(Loaded().languages);
+    names.insert(names.begin(), TranslationUnit::kBaseHeader);
+    std::vector<std::string> lines{Join(names, TranslationUnit::kColDivider)};
     for (const TranslationUnit* unit : units) lines.push_back(unit->ToCSVRow());
     return lines;
 }
 
 std::vector<TranslationUnit> Localizer::FromCSV(const std::vector<std::string>& lines) {
     std::vector<TranslationUnit> units;
-    for (const std::string& line : lines) units.push_back(TranslationUnit::FromCSVRow(Split(line, ";")));
+    for (const std::string& line : lines)
+        units.push_back(TranslationUnit::FromCSVRow(Split(line, TranslationUnit::kColDivider)));
     return units;
 }
 

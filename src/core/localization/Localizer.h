@@ -2,6 +2,7 @@
 
 #include <optional>
 #include <string>
+#include <unordered_map>
 #include <vector>
 
 #include "core/Vrumble.h"
@@ -35,6 +36,11 @@ public:
 
     // For those who edit the table; nothing is written back.
 
+    using Units = std::unordered_map<std::string, TranslationUnit>;
+    /// By full key.
+    static const Units& TranslationMap();
+    static void SetTranslationMap(Units value);
+    static void SetCategories(std::vector<std::string> value);
     static TranslationUnit FindOrCreate(const std::string& key);
     /// In place of the unit that has its key.
     static void Set(TranslationUnit unit);
@@ -43,6 +49,7 @@ public:
     /// The whole table as lines, the header first, sorted.
     static std::vector<std::string> ToCSV();
     static std::vector<TranslationUnit> FromCSV(const std::vector<std::string>& lines);
+    static void Save() {}
 
 private:
     struct Table;

@@ -1,5 +1,7 @@
 #include "core/localization/TranslationUnit.h"
 
+#include <algorithm>
+
 #include "core/localization/Localizer.h"
 #include "engine/base/Text.h"
 #include "engine/base/Utf8.h"
@@ -34,7 +36,7 @@ TranslationUnit TranslationUnit::FromCSVRow(std::vector<std::string> row) {
 }
 
 std::string TranslationUnit::ToCSVRow() const {
-    return Join(content, ";");
+    return Join(content, kColDivider);
 }
 
 const std::string& TranslationUnit::GetText(int languageIndex) const {
@@ -49,8 +51,7 @@ void TranslationUnit::SetKey(const std::string& value) {
 }
 
 std::string TranslationUnit::Category() const {
-    const std::size_t dot = FullKey().rfind('.');
-    return dot == std::string::npos ? "" : FullKey().substr(0, dot);
+    return FullKey().substr(0, std::max(GetLiod(FullKey()), 0));
 }
 
 void TranslationUnit::SetCategory(const std::string& value) {
@@ -58,7 +59,7 @@ void TranslationUnit::SetCategory(const std::string& value) {
 }
 
 std::string TranslationUnit::DefaultKey() const {
-    return FullKey().substr(FullKey().rfind('.') + 1);
+    return FullKey().substr(GetLiod(FullKey()) + 1);
 }
 
 void TranslationUnit::SetDefaultKey(const std::string& value) {

@@ -14,6 +14,8 @@ class TranslationUnit {
 public:
     static constexpr int EnglishLangIndex = 0;
     static constexpr int RussianLangIndex = 1;
+    static constexpr const char* kBaseHeader = "key";
+    static constexpr const char* kColDivider = ";";
     static constexpr const char* softShouldTrimChars = "!.,;:/?";
 
     /// Empty cells for all that the table has.
@@ -23,6 +25,7 @@ public:
     /// The cells as they are. Fewer than two are reported.
     static TranslationUnit FromCSVRow(std::vector<std::string> row);
     std::string ToCSVRow() const;
+    std::string ToString() const { return ToCSVRow(); }
 
     const std::string& FullKey() const { return content[0]; }
     int LangCount() const { return int(content.size()) - 1; }
@@ -37,7 +40,11 @@ public:
     std::string DefaultKey() const;
     void SetDefaultKey(const std::string& value);
     bool HasCategory() const { return FullKey().find('.') != std::string::npos; }
+    /// The place of the dot between category and name, -1 when there is none.
+    static int GetLiod(const std::string& key) { return int(key.rfind('.')); }
+    /// Whether it has a key.
     bool IsValid() const;
+    static bool IsUnitValid(const TranslationUnit* unit) { return unit && unit->IsValid(); }
 
     std::string English() const { return Cell(EnglishLangIndex); }
     void SetEnglish(const std::string& value);

@@ -5,9 +5,11 @@
 #include "core/base/FirstUse.h"
 #include "engine/base/Error.h"
 #include "engine/base/Format.h"
+#include "engine/base/Text.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/PrivateSettings.h"
 #include "engine/time/DateTime.h"
 
 namespace Vrumble {
@@ -16,12 +18,12 @@ namespace {
 namespace fs = std::filesystem;
 
 fs::path LogFolder() {
-    return Files::DataFolder() / "logs";
+    return Files::DataFolder() / Log::FOLDER_NAME;
 }
 
 /// Where the logs of earlier runs wait until the next start.
 fs::path PreviousFolder() {
-    return LogFolder() / "prev";
+    return LogFolder() / Log::PREV_SESSION_FOLDER;
 }
 
 void ClearPreviousFolder() {
@@ -107,7 +109,7 @@ Log::Options Log::Options::WithDeviceInfo(std::int64_t maxSize) {
                             device.id, Application::Version(), device.memory, device.graphicsMemory)};
 }
 
-Log::Log(std::string_view name, std::int64_t maxSize) : writer(LogFolder() / (std::string(name) + ".log")) {
+Log::Log(std::string_view name, std::int64_t maxSize) : writer(LogFolder() / (std::string(name) + EXT)) {
     GetShared();
     const fs::path& file = writer.File();
     std::vector<std::string> opening;
@@ -171,9 +173,7 @@ void Log::SetWriteInstantly(bool value) {
     writeInstantly = value;
     writer.SetAddInternalInfoToFile(!value);
     if (value || !releaseSubscription.IsDisposed()) return;
-    // One log that can't be written must not keep the others from it.
-    releaseSubscription =
-        LogsReleasePrepared().Subscribe([this] { Guarded([this] { ReleaseAllInfo("subscription"); }); });
+    releaseSubscription = LogsReleasePrepared().Subscribe([this] { ReleaseAllInfo("subscription"); });
 }
 
 void Log::SaveElapsedTime(const std::string& message) {
@@ -193,6 +193,10 @@ void Log::SaveTimeAndRestart(const std::string& message) {
     activeTimer.Restart();
 }
 
+std::string Log::kBaseURL() {
+    return PrivateSettings::Get("LogServerAddress").Reveal();
+}
+
 void Log::Init() {
     GetShared();
 }
@@ -202,7 +206,8 @@ bool Log::EnableDevLogMode() {
 }
 
 void Log::ReleaseStatics() {
-    Guarded([] { LogsReleasePrepared().Raise(); });
+    // One log that can't be written must not keep the others from it.
+    LogsReleasePrepared().RaiseGuarded();
 }
 
 Event<>& Log::LogsReleasePrepared() {
@@ -242,10 +247,10 @@ void Log::IOReport(std::string message) {
 
 void Log::ReportAboutAllFilesAtPath(const fs::path& path, const std::string& interestingDirName) {
     std::error_code missing;  // an empty report says it, too
-    std::string report = "all files in path " + path.string() + ":\n";
+    std::vector<std::string> folders;
     for (const fs::directory_entry& entry : fs::recursive_directory_iterator(path, missing))
-        if (entry.is_directory()) report += entry.path().string().substr(path.string().size()) + "\n";
-    report += "---\n";
+        if (entry.is_directory()) folders.push_back(entry.path().string().substr(path.string().size()));
+    std::string report = "all files in path " + path.string() + ":\n" + Join(folders, "\n") + "\n---\n";
 
     const fs::path folder = path / interestingDirName;
     if (fs::is_directory(folder)) {

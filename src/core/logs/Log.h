@@ -26,6 +26,12 @@ namespace Vrumble {
 /// are many, with `ReleaseStatics`, and when the log ends. A write that the disk refuses raises IoError.
 class Log {
 public:
+    static constexpr const char* FOLDER_NAME = "logs/";
+    static constexpr const char* PREV_SESSION_FOLDER = "prev/";
+    static constexpr const char* EXT = ".log";
+    /// The address of the server that takes logs.
+    static std::string kBaseURL();
+
     struct Options {
         std::int64_t maxSize = 0;  ///< bytes; a log that holds more when it is opened starts a new file
         std::string title;         ///< the first line

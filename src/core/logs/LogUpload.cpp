@@ -52,7 +52,7 @@ void CreateInfoFile(const std::string& message, const std::string& email, const 
 std::string UploadAddress() {
     const std::string& version = Application::Version();
     const std::string device = Services::Analytics::Current().DeviceId();
-    return PrivateSettings::Get("LogServerAddress").Reveal() + "/game/quellan_logs/log.php?" +
+    return Log::kBaseURL() + "/game/quellan_logs/log.php?" +
            ArgsToURLPart(
                {{"name", version + "_" + Device::Current().model},
                 {"version", version},

@@ -4,6 +4,7 @@
 #include <deque>
 
 #include "core/Vrumble.h"
+#include "engine/base/Error.h"
 #include "engine/scene/Handle.h"
 
 namespace Vrumble {
@@ -30,10 +31,16 @@ public:
     }
     void Add(TItem& item) override { queue.push_back(&item); }
     TItem* Get() override {
+        if (queue.empty()) throw InvalidOperationError("there is no free item");
         const Handle<TItem> oldest = queue.front();
         queue.pop_front();
         return oldest;
     }
+    void Clear() { queue.clear(); }
+    /// Only `Get` takes items out one by one.
+    bool Remove(const TItem&) { return false; }
+    auto begin() const { return queue.begin(); }
+    auto end() const { return queue.end(); }
 
 private:
     std::deque<Handle<TItem>> queue;

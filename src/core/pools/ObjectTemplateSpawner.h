@@ -1,5 +1,7 @@
 #pragma once
 
+#include <concepts>
+
 #include "core/Vrumble.h"
 #include "core/logs/Log.h"
 #include "engine/base/Error.h"
@@ -41,5 +43,9 @@ private:
     Handle<T> currentTemplate;
     Vector3 spawnOffset;
 };
+
+/// For a template that is known by its component.
+template <std::derived_from<Component> T>
+using ComponentTemplateSpawner = ObjectTemplateSpawner<T>;
 
 }  // namespace Vrumble

@@ -10,6 +10,10 @@ inline RoutineHandle OnNextFrame(Component& component, std::function<void()> act
     return component.Run(Routines::OnNextFrameRoutine(std::move(action)));
 }
 
+/// `Instantiate(component, parent)` copies the component's whole object: below the parent the copy has the local place
+/// that the source has below its own.
+using Engine::Instantiate;
+
 /// Whether there was an object and it is gone. False for a handle that never had one.
 template <class T>
 bool IsDestroyed(const Handle<T>& object) {

@@ -36,6 +36,9 @@ public:
     static std::vector<T*> LoadAll(const std::string& folderName) {
         return Assets::LoadAll<T>(folderName);
     }
+
+    /// What editors may offer to choose from. The game offers none.
+    static std::vector<std::string> GetAllResourceFolders() { return {}; }
 };
 
 }  // namespace Vrumble

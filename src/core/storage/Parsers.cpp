@@ -20,7 +20,7 @@ void Parse(void (*read)(std::string_view, const TypeInfo&, void*), const std::st
 }  // namespace
 
 void Parsers::JsonGeneral(const std::string& json, const TypeInfo& type, void* value) {
-    if (!json.empty()) Parse(&GeneralJson::Read, std::string(Trim(json)), type, value);
+    if (!IsBlank(json)) Parse(&GeneralJson::Read, std::string(Trim(json)), type, value);
 }
 
 void Parsers::JsonPlain(const std::string& json, const TypeInfo& type, void* value) {

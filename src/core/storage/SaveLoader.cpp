@@ -56,8 +56,8 @@ bool SaveLoader::TryParseText(const std::string& fileName, const std::function<v
         parse(text);
         return true;
     } catch (...) {
-        const std::filesystem::path kept = Files::SetAside(path);
         Console::Exception(std::current_exception());
+        const std::filesystem::path kept = Files::SetAside(path);
         Console::Warning(fileName + " is damaged and kept as " + kept.filename().string());
         return false;
     }

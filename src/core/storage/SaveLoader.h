@@ -50,6 +50,17 @@ public:
     /// False when there is no such file.
     static bool TryDelete(const std::string& fileName);
 
+    // The same by other names.
+
+    static void WriteData_PersistentPath(const std::string& relativePath, const std::string& data) {
+        SaveText(relativePath, data);
+    }
+    static bool TryReadData_PersistentPath(const std::string& relativePath, std::string& data) {
+        return TryReadData(GetCombinedPersistentPath(relativePath), data);
+    }
+    static std::string ReadData_PersistentPath(const std::string& relativePath) { return LoadText(relativePath); }
+    static bool TryDelete_PersistentPath(const std::string& relativePath) { return TryDelete(relativePath); }
+
     /// For owners who read a file's text in their own way: false when there is none to read or `parse` raised, which
     /// makes the file a damaged one.
     static bool TryParseText(const std::string& fileName, const std::function<void(const std::string&)>& parse);

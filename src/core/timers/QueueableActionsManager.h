@@ -27,6 +27,10 @@ public:
 private:
     class Queue {
     public:
+        Queue() = default;
+        /// Its subscriptions lead back here.
+        Queue(const Queue&) = delete;
+
         void Add(Action action);
         void RunNext();
         void Reset();

@@ -26,9 +26,10 @@ Timer::Badge Timer::Repeat(Action action, float interval) {
     return badge;
 }
 
-void Timer::Repeat(Action action, float interval, float timer) {
+Timer::Badge Timer::Repeat(Action action, float interval, float timer) {
     const Badge badge = Repeat(std::move(action), interval);
     Set(timer, [badge] { Stop(badge); });
+    return badge;
 }
 
 Routine Timer::CallOnce(Handle<Timer> timer, Badge badge, Action callback) {
@@ -82,12 +83,13 @@ Timer::Badge Timer::RunInUpdate(Action action) {
     return Live().updateActions.Add(std::move(action));
 }
 
-void Timer::RunInUpdate(Action action, float timer, Action endCallback) {
+Timer::Badge Timer::RunInUpdate(Action action, float timer, Action endCallback) {
     const Badge badge = RunInUpdate(std::move(action));
     Set(timer, [badge, endCallback = std::move(endCallback)] {
         StopUpdate(badge);
         if (endCallback) endCallback();
     });
+    return badge;
 }
 
 Timer::Badge Timer::RunInFixedUpdate(Action action) {
@@ -129,6 +131,7 @@ void Timer::OnDestroy() {
 
 Timer::Badge Timer::ActionList::Add(Action action) {
     const auto badge = std::make_shared<TimerBadge>(int(subscriptions.size()), DateTime::Now(), TimerBadge::Endless);
+    if (!action) action = [] {};
     subscriptions[badge] = event.Subscribe(std::move(action));
     return badge;
 }

@@ -29,7 +29,7 @@ public:
     /// At once, then after every interval.
     static Badge Repeat(Action action, float interval);
     /// The same for `timer` seconds.
-    static void Repeat(Action action, float interval, float timer);
+    static Badge Repeat(Action action, float interval, float timer);
     /// Ends what `Set` or `Repeat` began.
     static void Stop(const Badge& badge);
     static void StopAllRegular();
@@ -37,7 +37,7 @@ public:
     /// In every frame, in the order of registration.
     static Badge RunInUpdate(Action action);
     /// The same for `timer` seconds, then `endCallback` once.
-    static void RunInUpdate(Action action, float timer, Action endCallback = nullptr);
+    static Badge RunInUpdate(Action action, float timer, Action endCallback = nullptr);
     static void StopUpdate(const Badge& badge);
     static void StopAllUpdate();
 

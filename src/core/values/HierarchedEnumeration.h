@@ -15,6 +15,7 @@ public:
     std::int32_t Order() const { return order; }
 
     std::string FullName() const { return CombineFullName(prefix, Name()); }
+    std::string CreateFullNameInternal() const { return FullName(); }
     std::int32_t GlobalId() const { return order + Id(); }
 
     /// With one dot between them; the name alone when the prefix is blank.

@@ -4,12 +4,19 @@
 #include <cstdint>
 
 #include "core/Vrumble.h"
+#include "engine/math/Random.h"
 
 namespace Vrumble {
 
 template <class T>
 constexpr T Pow2(T value) {
     return value * value;
+}
+
+/// The value or its opposite, with equal chances.
+template <class T>
+T RandomSign(T value) {
+    return Random::Shared().Below(2) == 0 ? value : -value;
 }
 
 /// Whether every bit of the flag is set.

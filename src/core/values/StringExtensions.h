@@ -18,6 +18,12 @@ bool IsValueValid(std::string_view value);
 enum class StringComparison { Ordinal, OrdinalIgnoreCase };
 bool Contains(std::string_view value, std::string_view substring, StringComparison comparisonType);
 
+/// The place of the first character that matches, or -1.
+template <std::predicate<char> Predicate>
+int IndexOf(std::string_view value, Predicate predicate) {
+    const auto found = std::find_if(value.begin(), value.end(), predicate);
+    return found == value.end() ? -1 : int(found - value.begin());
+}
 /// The place of the last character that matches, or -1.
 template <std::predicate<char> Predicate>
 int LastIndexOf(std::string_view value, Predicate predicate) {

@@ -53,8 +53,8 @@ std::string TwiceString::GetConcatenated(std::string_view separator) const {
     return first.value_or("").append(separator).append(second.value_or(""));
 }
 
-std::size_t TwiceString::GetHashCode() const {
-    return (first ? HashText(*first) : 0) ^ (second ? HashText(*second) : 0);
+std::size_t TwiceString::GetHashCode(const std::optional<std::string>& part) {
+    return part ? HashText(*part) : 0;
 }
 
 }  // namespace Vrumble

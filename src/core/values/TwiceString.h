@@ -27,10 +27,13 @@ struct TwiceString {
     static bool TryParse(std::string_view input, TwiceString& value, bool parseSingleValue);
 
     std::string ToString() const { return GetConcatenated(";"); }
+    static std::string Serialize(const TwiceString& value) { return value.ToString(); }
     std::string GetConcatenated(std::string_view separator = "") const;
 
     bool operator==(const TwiceString&) const = default;
-    std::size_t GetHashCode() const;
+    std::size_t GetHashCode() const { return GetHashCode(first) ^ GetHashCode(second); }
+    /// 0 for a missing part.
+    static std::size_t GetHashCode(const std::optional<std::string>& part);
 
 private:
     static const Engine::JsonConverter& JsonConverter();
