@@ -17,6 +17,7 @@
 #include "engine/platform/Window.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
+#include "pictures/StillEffects.h"
 
 using namespace Engine;
 
@@ -56,15 +57,17 @@ void DrawShapes(const std::filesystem::path& folder) {
     auto* camera = SceneObject::Create("Camera")->Add<Camera>();
     camera->SetOrthographic(true);
     camera->SetBackground({1, 0.88f, 0.74f});
-    camera->GetTransform().SetRotation(Quaternion::Euler(30, 215, 0));
+    camera->GetTransform().SetRotation(Quaternion::Euler(35, 322, 0));
     camera->SetFocus(50);
     auto* shape = SceneObject::Create("Shape")->Add<Shape>();
+    shape->GetTransform().SetRotation(Quaternion::Euler(0, 180, 0));
     for (const std::string& path : ShapePaths()) {
         auto* mesh = Assets::Load<Mesh>(path);
         shape->SetMesh(mesh);
         const Bounds& bounds = mesh->GetBounds();
         camera->SetOrthographicSize(bounds.size.Length() * 0.5f);
-        camera->GetTransform().SetPosition(bounds.center - camera->GetTransform().Forward() * 50);
+        camera->GetTransform().SetPosition(Quaternion::Euler(0, 180, 0) * bounds.center -
+                                           camera->GetTransform().Forward() * 50);
         Frame::Run(0);
         Painter::Capture().WritePng(folder / (path.substr(7) + ".png"));
     }
@@ -78,6 +81,7 @@ void DrawScene(const std::vector<std::string_view>& templates, const std::filesy
         if (!source) throw ArgumentError("there is no template " + std::string(path));
         Instantiate(*source);
     }
+    if (templates.front() == "Look/Crossing") Pictures::AddChase();
     Painter::Quality().samples = 4;
     Frame::Run(1.0 / 60);
     Frame::Run(1.0 / 60);

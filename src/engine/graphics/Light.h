@@ -20,8 +20,8 @@ public:
     void SetKind(LightKind value) { kind = value; }
     Color GetColor() const { return color; }
     void SetColor(Color value) { color = value; }
-    /// A sun's light is its colour times this, as linear light; a lamp multiplies the picture by 1 + colour × this, and
-    /// by 2 at most.
+    /// A sun's light is its colour times this, as linear light; a lamp multiplies the picture by 1 + colour × this, up
+    /// to 4.
     float Intensity() const { return intensity; }
     void SetIntensity(float value) { intensity = value; }
     /// How far a lamp reaches, in metres.

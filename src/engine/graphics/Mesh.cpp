@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/graphics/Wreck.h"
 #include "engine/graphics/drawing/LooksVersion.h"
 #include "engine/graphics/gpu/GpuMesh.h"
 
@@ -26,6 +27,7 @@ void Mesh::Set(std::vector<Vertex> newVertices, std::vector<std::uint16_t> newIn
         for (std::size_t i = 0; i < MeshDetailCount; ++i)
             triangleCounts[i] += static_cast<int>(part.ranges[i].count / 3);
     }
+    wreck = nullptr;
     gpu = nullptr;
     ++looksVersion;
 }
@@ -33,6 +35,14 @@ void Mesh::Set(std::vector<Vertex> newVertices, std::vector<std::uint16_t> newIn
 const Mesh::Part* Mesh::FindPart(std::string_view partName) const {
     const auto found = std::ranges::find(parts, partName, &Part::name);
     return found == parts.end() ? nullptr : &*found;
+}
+
+const Mesh& Mesh::Wreck() const {
+    if (!wreck) {
+        wreck = std::make_unique<Mesh>();
+        MakeWreck(*this, *wreck);
+    }
+    return *wreck;
 }
 
 const GpuMesh& Mesh::OnGpu() const {
@@ -45,6 +55,13 @@ std::uint32_t Mesh::PackColor(Color color) {
         return static_cast<std::uint32_t>(std::lround(std::pow(std::clamp(value, 0.f, 1.f), 1.1f) * 1023));
     };
     return channel(color.r) | channel(color.g) << 10 | channel(color.b) << 20 | 3u << 30;
+}
+
+Color Mesh::UnpackColor(std::uint32_t packed) {
+    const auto channel = [&](int shift) {
+        return std::pow(static_cast<float>(packed >> shift & 1023) / 1023, 1 / 1.1f);
+    };
+    return {channel(0), channel(10), channel(20)};
 }
 
 }  // namespace Engine

@@ -65,11 +65,15 @@ public:
         return triangleCounts[static_cast<std::size_t>(detail)];
     }
 
+    /// Its burnt-out form, with the same parts.
+    const Mesh& Wreck() const;
+
     /// For drawing code. Needs a display.
     const GpuMesh& OnGpu() const;
 
     /// 10 bits a channel of the value to the power of 1.1, whose square is the linear light.
     static std::uint32_t PackColor(Color color);
+    static Color UnpackColor(std::uint32_t packed);
 
 private:
     std::vector<Vertex> vertices;
@@ -77,6 +81,7 @@ private:
     std::vector<Part> parts;
     std::array<int, MeshDetailCount> triangleCounts{};
     Bounds bounds;
+    mutable std::unique_ptr<Mesh> wreck;   ///< made when it is first asked for
     mutable std::unique_ptr<GpuMesh> gpu;  ///< made when it is first drawn
 };
 

@@ -44,8 +44,9 @@ public:
     void DrawFrame() {
         Stopwatch watch;
         watch.Start();
+        // The driver works beside the game, by one frame at most.
         timer.PauseProcessor();
-        WaitForLastFrame();
+        if (!HasDisplay()) ::glFinish();
         timer.ResumeProcessor();
         timer.BeginDrawing();
         Hooks::Get().lastFrame = {};
@@ -56,11 +57,12 @@ public:
             if (camera->Target()) DrawTexture(*camera->Target(), *camera);
         DrawScreen(cameras, Display::Width(), Display::Height(), Hooks::Get().quality, screen);
 
-        // For a display; an offscreen window loses nothing by it.
-        ::glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-        screen.overlaid->CopyTo(Display::Width(), Display::Height());
+        if (HasDisplay()) {
+            ::glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+            screen.overlaid->CopyTo(Display::Width(), Display::Height());
+        }
         timer.EndDrawing();
-        lastFrame = ::glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
+        // Anything that waits for the driver here, a fence too, would draw the whole frame on this thread.
         ::glFlush();
         Hooks::Get().lastFrame.drawCalls = solids.DrawCalls();
         Hooks::Get().lastFrame.milliseconds = watch.ElapsedMilliseconds();
@@ -97,14 +99,6 @@ private:
     };
 
     Studio() = default;
-
-    /// The driver works beside the game, by one frame at most.
-    void WaitForLastFrame() {
-        if (!lastFrame) return;
-        ::glClientWaitSync(lastFrame, GL_SYNC_FLUSH_COMMANDS_BIT, 1'000'000'000);
-        ::glDeleteSync(lastFrame);
-        lastFrame = nullptr;
-    }
 
     static void Clear(Color color) {
         ::glDepthMask(GL_TRUE);
@@ -175,7 +169,8 @@ private:
         if (hasShadows) {
             const float groundHeight = camera.Focus() > 0 ? (view.position + view.forward * camera.Focus()).y : 0;
             fromSun = ShadowMap::LookFromSun(view, sun.towards, groundHeight, quality.shadowMapSize);
-            shadowList.CollectShadows(fromSun, view.layers);
+            constexpr int Share = 3;  // of the budget, at most: one part in three
+            shadowList.CollectShadows(fromSun, view.layers, quality.triangleBudget / Share);
         }
         const int shadowTriangles = hasShadows ? shadowList.TriangleCount() : 0;
         list.CollectPicture(view, target.Height(), quality.triangleBudget - shadowTriangles);
@@ -216,7 +211,6 @@ private:
     DrawList shadowList;
     ScreenTargets screen;
     FrameTimer timer;
-    GLsync lastFrame = nullptr;
 };
 
 const auto& drawing = *new Disposable(Frame::At(Phase::Draw).Subscribe([] {

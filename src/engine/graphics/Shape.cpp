@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-DEFINE_TYPE(Shape, BASES(Renderer) FIELDS(shape, part, without))
+DEFINE_TYPE(Shape, BASES(Renderer) FIELDS(shape, part, without, isWreck) CALLS(SetWreck))
 
 void Shape::SetMesh(Mesh* mesh) {
     shape = mesh;
@@ -21,6 +21,11 @@ void Shape::SetWithout(std::vector<std::string> parts) {
     Changed();
 }
 
+void Shape::SetWreck(bool value) {
+    isWreck = value;
+    Changed();
+}
+
 Bounds Shape::LocalBounds() const {
     if (!shape) return {};
     if (part.empty()) return shape->GetBounds();
@@ -30,7 +35,7 @@ Bounds Shape::LocalBounds() const {
 
 bool Shape::Describe(Model& model, Instance& instance) const {
     if (!shape) return false;
-    model.mesh = shape;
+    model.mesh = isWreck ? &shape->Wreck() : shape.Get();
     Wear(model, instance);
     Matrix place = GetTransform().LocalToWorld();
     const std::vector<Mesh::Part>& parts = shape->Parts();

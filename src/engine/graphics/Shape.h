@@ -22,6 +22,10 @@ public:
     const std::vector<std::string>& Without() const { return without; }
     void SetWithout(std::vector<std::string> parts);
 
+    /// Shows the burnt-out form.
+    bool IsWreck() const { return isWreck; }
+    void SetWreck(bool value);
+
     Bounds LocalBounds() const override;
 
 protected:
@@ -31,6 +35,7 @@ private:
     Handle<Mesh> shape;
     std::string part;
     std::vector<std::string> without;
+    bool isWreck = false;
 };
 
 }  // namespace Engine

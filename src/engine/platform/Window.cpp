@@ -62,7 +62,8 @@ Window::Window(const std::string& title, int width, int height) {
     playerInput = std::make_unique<PlayerInput>();
 
     subscriptions.Add(Frame::At(Phase::Input).Subscribe([this] { ReadEvents(); }));
-    subscriptions.Add(Frame::At(Phase::EndOfFrame).Subscribe([this] { Show(); }));
+    // Showing a picture waits until it is drawn, so nothing is shown where nobody looks.
+    if (!isOffscreen) subscriptions.Add(Frame::At(Phase::EndOfFrame).Subscribe([this] { Show(); }));
 }
 
 Window::~Window() {

@@ -13,6 +13,13 @@ namespace {
 /// Pixels for each metre below which a bevel is no wider than the edge of a pixel.
 constexpr float BevelsAreSeenFrom = 12;
 
+constexpr int Steps = 64;
+
+/// Of a size in pixels, in quarters of an octave.
+int StepOf(float size) {
+    return std::clamp(static_cast<int>(4 * std::log2(std::max(size, 1.f))), 0, Steps - 1);
+}
+
 Matrix MatrixOf(const Instance& instance) {
     const auto& [x, y, z] = instance.place;
     return {{x[0], y[0], z[0]}, {x[1], y[1], z[1]}, {x[2], y[2], z[2]}, {x[3], y[3], z[3]}};
@@ -64,7 +71,7 @@ void DrawList::CollectPicture(const View& view, int pictureHeight, int triangleB
                              [](const Call& call) { return call.model.mesh->GetBounds().size.SquaredLength(); });
 }
 
-void DrawList::CollectShadows(const View& light, std::uint32_t layers) {
+void DrawList::CollectShadows(const View& light, std::uint32_t layers, int triangleBudget) {
     Clear();
     detailOfCopies = MeshDetail::Shadow;
     RendererIndex& index = RendererIndex::Get();
@@ -76,39 +83,48 @@ void DrawList::CollectShadows(const View& light, std::uint32_t layers) {
         const RendererIndex::Entry& entry = entries[i];
         if (!entry.castsShadow || !(entry.layer & layers) || !IsIn(frustum, entry, index.Models())) continue;
         if (entry.hasModel) {
-            seen.push_back({i, MeshDetail::Shadow, 0});
+            constexpr float StepsPerMetre = 64;
+            seen.push_back({i, MeshDetail::Shadow, entry.radius * StepsPerMetre});
         } else {
             collectors.push_back(entry.renderer);
         }
+    }
+    const auto trianglesOf = [&](const Seen& item) {
+        return index.Models()[entries[item.entry].model].mesh->TriangleCount(MeshDetail::Shadow);
+    };
+    int triangles = 0;
+    for (const Seen& item : seen) triangles += trianglesOf(item);
+    if (triangles > triangleBudget) {
+        const int limit = SmallestThatFits(triangles, triangleBudget, trianglesOf);
+        std::erase_if(seen, [&](const Seen& item) { return StepOf(item.size) < limit; });
     }
     Pack();
     for (Renderer* renderer : collectors) renderer->Collect(*this);
 }
 
+template <class Spare>
+int DrawList::SmallestThatFits(int triangles, int triangleBudget, Spare spare) const {
+    std::array<int, Steps> spared{};
+    for (const Seen& item : seen) spared[static_cast<std::size_t>(StepOf(item.size))] += spare(item);
+    int step = 0;
+    while (triangles > triangleBudget && step < Steps) triangles -= spared[static_cast<std::size_t>(step++)];
+    return step;
+}
+
 void DrawList::LowerDetail(int triangleBudget) {
     const auto& entries = RendererIndex::Get().Entries();
     const auto& models = RendererIndex::Get().Models();
-    const auto modelOf = [&](const Seen& item) { return models[entries[item.entry].model].mesh; };
-
-    // What each size could spare, in steps of a quarter of an octave.
-    constexpr int Steps = 64;
-    const auto stepOf = [](float size) {
-        return std::clamp(static_cast<int>(4 * std::log2(std::max(size, 1.f))), 0, Steps - 1);
+    const auto trianglesOf = [&](const Seen& item, MeshDetail detail) {
+        return models[entries[item.entry].model].mesh->TriangleCount(detail);
     };
-    std::array<int, Steps> spared{};
     int triangles = 0;
-    for (const Seen& item : seen) {
-        const int count = modelOf(item)->TriangleCount(item.detail);
-        triangles += count;
-        if (item.detail == MeshDetail::Full)
-            spared[static_cast<std::size_t>(stepOf(item.size))] +=
-                count - modelOf(item)->TriangleCount(MeshDetail::Plain);
-    }
-    int limit = 0;
-    while (triangles > triangleBudget && limit < Steps) triangles -= spared[static_cast<std::size_t>(limit++)];
-    if (limit == 0) return;
+    for (const Seen& item : seen) triangles += trianglesOf(item, item.detail);
+    if (triangles <= triangleBudget) return;
+    const int limit = SmallestThatFits(triangles, triangleBudget, [&](const Seen& item) {
+        return trianglesOf(item, item.detail) - trianglesOf(item, MeshDetail::Plain);
+    });
     for (Seen& item : seen)
-        if (stepOf(item.size) < limit) item.detail = std::max(item.detail, MeshDetail::Plain);
+        if (StepOf(item.size) < limit) item.detail = MeshDetail::Plain;
 }
 
 void DrawList::Pack() {

@@ -27,8 +27,9 @@ public:
     /// Everything in the view. Things get plainer where they are small in the picture, and sooner when there would be
     /// more triangles than the budget.
     void CollectPicture(const View& view, int pictureHeight, int triangleBudget);
-    /// Everything that throws a shadow into the light's view, in its plainest form.
-    void CollectShadows(const View& light, std::uint32_t layers);
+    /// Everything that throws a shadow into the light's view, in its plainest form. The smallest things throw none when
+    /// there would be more triangles than the budget.
+    void CollectShadows(const View& light, std::uint32_t layers, int triangleBudget);
 
     /// For renderers that show many copies at once.
     void Add(const Model& model, std::span<const Instance> copies);
@@ -48,6 +49,10 @@ private:
     };
 
     void Clear();
+    /// The size, in steps of a quarter of an octave, below which `spare` has to be saved for the rest to fit the
+    /// budget.
+    template <class Spare>
+    int SmallestThatFits(int triangles, int triangleBudget, Spare spare) const;
     void LowerDetail(int triangleBudget);
     void Pack();
 

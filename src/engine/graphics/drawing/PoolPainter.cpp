@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstddef>
 
 #include "engine/graphics/ContactShadow.h"
@@ -79,7 +80,7 @@ void PoolPainter::Collect(const View& view) {
     for (const Light* light : Light::AllActive()) {
         if (light->Kind() != LightKind::Lamp || light->Intensity() <= 0) continue;
         constexpr float AboveKerbs = 0.2f;
-        const auto factor = [&](float channel) { return std::min(1 + channel * light->Intensity(), 2.f); };
+        const auto factor = [&](float channel) { return 1 + channel * light->Intensity(); };
         const Color color = light->GetColor();
         add(*light, AboveKerbs, Vector2(light->Range(), light->Range()), light->Range(),
             {factor(color.r), factor(color.g), factor(color.b)});

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cstddef>
 #include <string>
+#include <utility>
 
 #include "engine/graphics/Atmosphere.h"
 #include "engine/graphics/MaterialValues.h"
@@ -42,6 +43,7 @@ uniform vec3 ground;
 uniform vec4 fogPlane;
 uniform float fogMost;
 uniform vec2 weather;  // snow, wetness
+uniform float shadowOffset;
 flat out vec4 shade;  // and how much fog there can be
 flat out vec3 sunlight;
 out vec4 place;  // in the shadow map, and the fog
@@ -51,10 +53,10 @@ flat out float fade;
 #endif
 void main() {
     vec3 world = worldPlace();
-    // Stands upright on the face also where a solid is stretched.
+    // Stretching bends normals the other way.
     vec3 x = vec3(rowX.x, rowY.x, rowZ.x), y = vec3(rowX.y, rowY.y, rowZ.y), z = vec3(rowX.z, rowY.z, rowZ.z);
-    vec3 normal = normalize(cross(y, z) * normalAndGlow.x + cross(z, x) * normalAndGlow.y +
-                            cross(x, y) * normalAndGlow.z);
+    vec3 n = normalAndGlow.xyz / vec3(dot(x, x), dot(y, y), dot(z, z));
+    vec3 normal = normalize(x * n.x + y * n.y + z * n.z);
     vec3 albedo = mix(color.rgb, vec3(1.0), look.y) * instanceColor.rgb;
     albedo *= albedo;
     albedo = mix(albedo, vec3(0.9, 0.93, 1.0), weather.x * smoothstep(0.5, 0.9, normal.y)) * (1.0 - 0.25 * weather.y);
@@ -62,7 +64,7 @@ void main() {
     shade.rgb = albedo * mix(mix(ground, sky, normal.y * 0.5 + 0.5), vec3(1.0), glow);
     shade.a = fogMost * (1.0 - glow);
     sunlight = albedo * sun * (max(dot(normal, toSun), 0.0) * (1.0 - glow));
-    place.xyz = (shadowPlace * vec4(world + normal * 0.04, 1.0)).xyz;
+    place.xyz = (shadowPlace * vec4(world + normal * shadowOffset, 1.0)).xyz;
     place.w = dot(fogPlane, vec4(world, 1.0));
     gl_Position = projection * vec4(world, 1.0);
 #ifdef RICH
@@ -78,7 +80,6 @@ flat in vec3 sunlight;
 in vec4 place;
 uniform sampler2DShadow shadows;
 uniform vec2 blur;
-uniform int tapCount;
 uniform vec3 fog;
 out vec4 result;
 #ifdef RICH
@@ -86,8 +87,8 @@ in vec2 textureCoordinate;
 flat in float fade;
 uniform sampler2D picture;
 #endif
-const vec2 taps[8] = vec2[8](vec2(0.42, 0.10), vec2(-0.37, 0.36), vec2(0.05, -0.62), vec2(0.46, 0.60),
-                             vec2(-0.82, -0.14), vec2(0.78, -0.50), vec2(-0.25, 0.93), vec2(-0.48, -0.80));
+const vec2 taps[9] = vec2[9](vec2(0.0), vec2(0.70, 0.38), vec2(-0.38, 0.70), vec2(-0.70, -0.38), vec2(0.38, -0.70),
+                             vec2(0.85, -0.42), vec2(0.42, 0.85), vec2(-0.85, 0.42), vec2(-0.42, -0.85));
 void main() {
 #ifdef RICH
     // A fine grid of holes, so that nothing has to be sorted.
@@ -95,15 +96,17 @@ void main() {
     float order = mod(cell.x * 2.0 + cell.y * 3.0, 4.0) * 4.0 + mod(cell.x + cell.y * 2.0, 4.0);
     if (fade > (order + 0.5) / 16.0) discard;
 #endif
-    float light = texture(shadows, place.xyz);
-    for (int i = 0; i < tapCount; ++i) light += texture(shadows, vec3(place.xy + taps[i] * blur, place.z));
-    vec3 color = shade.rgb + sunlight * (light / float(tapCount + 1));
+    float light = 0.0;
+    for (int i = 0; i < TAPS; ++i) light += texture(shadows, vec3(place.xy + taps[i] * blur, place.z));
+    vec3 color = shade.rgb + sunlight * (light / float(TAPS));
 #ifdef RICH
     vec4 texel = texture(picture, textureCoordinate);
     color *= mix(vec3(1.0), pow(texel.rgb, vec3(2.2)), texel.a);
 #endif
     color = mix(color, fog, clamp(place.w, 0.0, 1.0) * shade.a);
-    result = vec4(pow(color, vec3(1.0 / 2.2)), 1.0);
+    // color ^ (1 / 2.2), to half a step of 255 and at a fraction of the cost.
+    vec3 root = sqrt(color);
+    result = vec4(1.00757 * root - 0.07945 * color + 0.07001 * sqrt(root), 1.0);
 }
 )";
 
@@ -118,7 +121,18 @@ std::string Join(std::initializer_list<std::string_view> parts) {
     return result;
 }
 
-constexpr std::string_view Rich = "#define RICH\n";
+/// Samplers that compare cost the software renderer four times as much when they blend, and loops with a count that
+/// isn't fixed twice as much; so the edge is made of plain taps, and each count has a program.
+std::unique_ptr<GpuProgram> NewProgram(bool isRich, bool isSoft) {
+    const std::string options =
+        std::string(isRich ? "#define RICH\n" : "") + "const int TAPS = " + (isSoft ? "9" : "1") + ";\n";
+    auto program = std::make_unique<GpuProgram>("solid", Join({options, instanceInputs, solidCorners}),
+                                                Join({options, solidPixels}));
+    program->Use();
+    program->SetWhole("shadows", 1);
+    if (isRich) program->SetWhole("picture", 0);
+    return program;
+}
 
 constexpr Vector3 Linear(Color color) {
     return {color.r, color.g, color.b};
@@ -142,27 +156,20 @@ void UseInstances(const GpuBuffer& buffer, std::uint32_t first) {
 
 }  // namespace
 
-SolidPainter::SolidPainter()
-    : plain("solid", Join({instanceInputs, solidCorners}), solidPixels),
-      rich("rich solid", Join({Rich, instanceInputs, solidCorners}), Join({Rich, solidPixels})),
-      shadow("shadow", Join({instanceInputs, shadowCorners}), shadowPixels) {
-    for (GpuProgram* program : {&plain, &rich}) {
-        program->Use();
-        program->SetWhole("shadows", 1);
-    }
-    rich.SetWhole("picture", 0);
-}
+SolidPainter::SolidPainter() : shadow("shadow", Join({instanceInputs, shadowCorners}), shadowPixels) {}
 
 void SolidPainter::DrawShadows(const DrawList* casters, const View& fromSun, int mapSize) {
-    if (!map || map->Size() != mapSize) map = std::make_unique<ShadowMap>(mapSize);
-    hasShadows = casters != nullptr;
-    if (!hasShadows) return;
+    const bool isNew = !map || map->Size() != mapSize;
+    if (isNew) map = std::make_unique<ShadowMap>(mapSize);
+    const bool hadShadows = std::exchange(hasShadows, casters != nullptr);
+    if (!isNew && !hadShadows && !hasShadows) return;
     shadowPlace = fromSun.Projection();
     metres = {2 * fromSun.halfHeight * fromSun.aspect, 2 * fromSun.halfHeight};
 
     map->Use();
     ::glDepthMask(GL_TRUE);
     ::glClear(GL_DEPTH_BUFFER_BIT);
+    if (!hasShadows) return;
     shadow.Use();
     shadow.Set("projection", shadowPlace);
     ::glEnable(GL_POLYGON_OFFSET_FILL);
@@ -183,9 +190,11 @@ void SolidPainter::Draw(const DrawList& list, const View& view, float focus, con
     const float fogRange = std::max(air.fogTo - air.fogFrom, 0.01f);
     const Vector3 fogAlong = view.forward / fogRange;
     const float fogStart = -(Dot(view.forward, view.position) + focus + air.fogFrom) / fogRange;
-    for (GpuProgram* program : {&plain, &rich}) {
-        const bool isRich = program == &rich;
+    const bool isSoft = hasShadows && shadows == ShadowQuality::Soft;
+    for (const bool isRich : {false, true}) {
         if (isRich && std::ranges::none_of(list.Calls(), &DrawList::Call::IsRich)) break;
+        auto& program = programs[isRich][isSoft];
+        if (!program) program = NewProgram(isRich, isSoft);
         program->Use();
         program->Set("projection", view.Projection());
         program->Set("shadowPlace", hasShadows ? shadowPlace : std::array<float, 16>{});
@@ -198,7 +207,8 @@ void SolidPainter::Draw(const DrawList& list, const View& view, float focus, con
         program->Set("fog", ToLinear(air.fog));
         program->Set("weather", Vector2(GlobalNumbers::Get("snow"), GlobalNumbers::Get("wetness")));
         program->Set("blur", Vector2(sun.blur / metres.x, sun.blur / metres.y));
-        program->SetWhole("tapCount", hasShadows && shadows == ShadowQuality::Soft ? 8 : 0);
+        // The wider the shadow's edge, the further a slanted face reaches into its own shadow.
+        program->Set("shadowOffset", 0.03f + sun.blur * 0.5f);
         DrawAll(list, isRich);
     }
 }

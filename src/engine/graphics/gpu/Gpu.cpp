@@ -3,10 +3,17 @@
 #include <GLES3/gl3.h>
 #include <SDL_video.h>
 
+#include <algorithm>
+
 namespace Engine {
 
 bool HasGpu() {
     return ::SDL_GL_GetCurrentContext() != nullptr;
+}
+
+bool HasDisplay() {
+    static const bool isSeen = std::string_view(::SDL_GetCurrentVideoDriver()) != "offscreen";
+    return isSeen;
 }
 
 GpuName::~GpuName() {
@@ -21,7 +28,15 @@ GpuBuffer::GpuBuffer(Use use) : target(use == Use::Corners ? GL_ARRAY_BUFFER : G
 
 void GpuBuffer::Fill(const void* data, std::size_t bytes, bool isForOneFrame) {
     Bind();
-    ::glBufferData(target, static_cast<GLsizeiptr>(bytes), data, isForOneFrame ? GL_STREAM_DRAW : GL_STATIC_DRAW);
+    if (!isForOneFrame) return ::glBufferData(target, static_cast<GLsizeiptr>(bytes), data, GL_STATIC_DRAW);
+    // The driver's own thread takes no larger pieces. For one that is, it would draw all that came before on this
+    // thread first.
+    constexpr std::size_t LargestPiece = 8000;
+    ::glBufferData(target, static_cast<GLsizeiptr>(bytes), nullptr, GL_STREAM_DRAW);
+    for (std::size_t start = 0; start < bytes; start += LargestPiece)
+        ::glBufferSubData(target, static_cast<GLintptr>(start),
+                          static_cast<GLsizeiptr>(std::min(bytes - start, LargestPiece)),
+                          static_cast<const char*>(data) + start);
 }
 
 void GpuBuffer::Bind() const {

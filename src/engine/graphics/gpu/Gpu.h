@@ -12,6 +12,8 @@ namespace Engine {
 
 /// Whether there is anything to draw with. Without it, nothing else in this folder may be made.
 bool HasGpu();
+/// Whether anybody sees the window. An offscreen one needs no picture of its own.
+bool HasDisplay();
 
 /// A number that the driver gave out. Taken back with its owner, as long as there is a driver.
 class GpuName {

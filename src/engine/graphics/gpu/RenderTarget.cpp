@@ -63,7 +63,8 @@ void RenderTarget::Finish() const {
 
 void RenderTarget::CopyTo(int toWidth, int toHeight) const {
     ::glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
-    ::glBlitFramebuffer(0, 0, width, height, 0, 0, toWidth, toHeight, GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    ::glBlitFramebuffer(0, 0, width, height, 0, 0, toWidth, toHeight, GL_COLOR_BUFFER_BIT,
+                        toWidth == width && toHeight == height ? GL_NEAREST : GL_LINEAR);
 }
 
 Image RenderTarget::Read() const {

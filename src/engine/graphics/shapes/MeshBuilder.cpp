@@ -110,7 +110,7 @@ void MeshBuilder::AddFace(const std::vector<Vector3>& given, const Paint& paint,
         for (const std::uint16_t corner : triangles) indices.push_back(places[corner]);
     };
     const auto isSeenIn = [&](MeshDetail detail) {
-        return (static_cast<int>(seenIn) >> static_cast<int>(detail) & 1) != 0;
+        return ((static_cast<int>(seenIn) & static_cast<int>(limit)) >> static_cast<int>(detail) & 1) != 0;
     };
 
     std::vector<std::uint16_t> places;
@@ -128,9 +128,12 @@ void MeshBuilder::AddFace(const std::vector<Vector3>& given, const Paint& paint,
             places.push_back(AddVertex(vertex));
         }
         if (isSeenIn(MeshDetail::Full)) add(MeshDetail::Full, places);
-        if (isSeenIn(MeshDetail::Plain)) add(MeshDetail::Plain, places);
+        // Nobody looks at the underside of what is small in the picture.
+        if (isSeenIn(MeshDetail::Plain) && normal.y > -0.9f) add(MeshDetail::Plain, places);
     }
-    if (isSeenIn(MeshDetail::Shadow)) {
+    // The sun never shines on what faces down, so that throws no shadow either.
+    constexpr float FacesDown = -0.3f;
+    if (isSeenIn(MeshDetail::Shadow) && normal.y > FacesDown) {
         places.clear();
         for (const Vector3 corner : corners) places.push_back(AddShadowVertex(corner));
         add(MeshDetail::Shadow, places);

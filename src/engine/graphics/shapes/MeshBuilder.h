@@ -28,6 +28,9 @@ public:
     /// no face.
     void AddFace(const std::vector<Vector3>& corners, const Paint& paint, SeenIn seenIn = SeenIn::Always);
 
+    /// The following faces go into no other versions, whatever they say.
+    void LimitTo(SeenIn versions) { limit = versions; }
+
     /// Raises DataError for more corners or parts than a mesh can have.
     void Build(Mesh& mesh);
 
@@ -47,6 +50,7 @@ private:
     Quaternion turn;
     Vector3 scale{1, 1, 1};
     bool isMirrored = false;
+    SeenIn limit = SeenIn::Always;
     std::vector<Mesh::Vertex> vertices;
     std::vector<std::uint16_t> shadowVertices;  ///< of the current solid
 };

@@ -10,14 +10,9 @@ namespace Engine {
 
 DEFINE_TYPE(Palette, BASES(Asset) FIELDS(colors))
 
-const Color* Palette::Find(std::string_view name) {
-    const Palette* palette = Assets::Load<Palette>("Shapes/Palette");
-    if (!palette) return nullptr;
-    const auto found = palette->colors.find(std::string(name));
-    return found == palette->colors.end() ? nullptr : &found->second;
-}
-
 namespace {
+
+const Palette::Colors* ownColors = nullptr;
 
 constexpr Color Cream(1, 243 / 255.f, 220 / 255.f);
 constexpr Color Ink(43 / 255.f, 35 / 255.f, 71 / 255.f);
@@ -28,7 +23,24 @@ bool Skip(std::string_view& text, std::string_view start) {
     return true;
 }
 
+const Color* FindIn(const Palette::Colors& colors, std::string_view name) {
+    const auto found = colors.find(name);
+    return found == colors.end() ? nullptr : &found->second;
+}
+
 }  // namespace
+
+Palette::OwnColors::OwnColors(const Colors& colors) : outer(std::exchange(ownColors, &colors)) {}
+
+Palette::OwnColors::~OwnColors() {
+    ownColors = outer;
+}
+
+const Color* Palette::Find(std::string_view name) {
+    if (const Color* own = ownColors ? FindIn(*ownColors, name) : nullptr) return own;
+    const Palette* palette = Assets::Load<Palette>("Shapes/Palette");
+    return palette ? FindIn(palette->colors, name) : nullptr;
+}
 
 Paint Paint::Light() const {
     return {kind, Lerp(color, Cream, 0.34f), glow};

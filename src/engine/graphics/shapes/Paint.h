@@ -1,11 +1,12 @@
 #pragma once
 
 #include <cstddef>
+#include <map>
+#include <string>
 #include <string_view>
 #include <vector>
 
 #include "engine/assets/Asset.h"
-#include "engine/base/OrderedMap.h"
 #include "engine/math/Color.h"
 
 namespace Engine {
@@ -14,11 +15,25 @@ namespace Engine {
 class Palette final : public Asset {
     DECLARE_TYPE(Palette)
 public:
+    using Colors = std::map<std::string, Color, std::less<>>;
+
     /// Null for a name that it doesn't have, and without a palette.
     static const Color* Find(std::string_view name);
 
+    /// Names of one shape's own, known as long as this lives. They win over the palette.
+    class OwnColors {
+    public:
+        explicit OwnColors(const Colors& colors);
+        ~OwnColors();
+        OwnColors(const OwnColors&) = delete;
+        OwnColors& operator=(const OwnColors&) = delete;
+
+    private:
+        const Colors* outer;
+    };
+
 private:
-    OrderedMap<std::string, Color> colors;
+    Colors colors;
 };
 
 /// What one face wears.

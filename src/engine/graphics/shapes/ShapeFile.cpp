@@ -2,6 +2,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/assets/AssetLoader.h"
+#include "engine/assets/AssetReference.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/DesignerFile.h"
 #include "engine/assets/ValueReader.h"
@@ -28,10 +29,11 @@ struct SolidKind {
     void (*build)(const ValueReader& reader, const JsonValue& json, MeshBuilder& mesh);
 };
 constexpr std::array kinds{
-    SolidKind{"box", &BuildAs<BoxSolid>},           SolidKind{"prism", &BuildAs<PrismSolid>},
-    SolidKind{"cylinder", &BuildAs<CylinderSolid>}, SolidKind{"lathe", &BuildAs<LatheSolid>},
-    SolidKind{"bar", &BuildAs<BarSolid>},           SolidKind{"pane", &BuildAs<PaneSolid>},
-    SolidKind{"wheel", &BuildAs<WheelSolid>},       SolidKind{"face", &BuildAs<FaceSolid>},
+    SolidKind{"box", &BuildAs<BoxSolid>},     SolidKind{"block", &BuildAs<BlockSolid>},
+    SolidKind{"prism", &BuildAs<PrismSolid>}, SolidKind{"cylinder", &BuildAs<CylinderSolid>},
+    SolidKind{"lathe", &BuildAs<LatheSolid>}, SolidKind{"bar", &BuildAs<BarSolid>},
+    SolidKind{"pane", &BuildAs<PaneSolid>},   SolidKind{"wheel", &BuildAs<WheelSolid>},
+    SolidKind{"face", &BuildAs<FaceSolid>},
 };
 
 void BuildSolid(const DesignerFile& file, const JsonValue& json, MeshBuilder& mesh) {
@@ -54,13 +56,27 @@ void BuildSolid(const DesignerFile& file, const JsonValue& json, MeshBuilder& me
     file.Fail(*kindName, "there is no solid '" + name + "'; there are " + known);
 }
 
+/// `colors` has names that win over the file's own.
+void BuildShape(const std::string& name, Palette::Colors colors, MeshBuilder& mesh) {
+    const DesignerFile file(name);
+    const JsonValue& root = file.Root();
+    file.AllowOnly(root, {"colors", "like", "solids"});
+    if (const JsonValue* own = file.Member(root, "colors")) colors.merge(ValueReader(file).Read<Palette::Colors>(*own));
+    if (const JsonValue* like = file.Member(root, "like")) {
+        const AssetReference other = ValueReader(file).Read<AssetReference>(*like);
+        if (other.Path() + ".shape" == name) file.Fail(*like, "a shape can't be like itself");
+        BuildShape(other.Path() + ".shape", colors, mesh);
+    }
+    const Palette::OwnColors known(colors);
+    const JsonValue* solids = file.Member(root, "solids");
+    if (!solids && file.Member(root, "like")) return;
+    if (!solids || !solids->is_array() || solids->empty()) file.Fail(root, "needs a list of \"solids\"");
+    for (const JsonValue& solid : *solids) BuildSolid(file, solid, mesh);
+}
+
 Asset* ReadShape(const std::filesystem::path& path) {
-    const DesignerFile file(path.lexically_relative(Assets::Root()).generic_string());
-    file.AllowOnly(file.Root(), {"solids"});
-    const JsonValue* solids = file.Member(file.Root(), "solids");
-    if (!solids || !solids->is_array() || solids->empty()) file.Fail(file.Root(), "needs a list of \"solids\"");
     MeshBuilder builder;
-    for (const JsonValue& solid : *solids) BuildSolid(file, solid, builder);
+    BuildShape(path.lexically_relative(Assets::Root()).generic_string(), {}, builder);
     auto mesh = std::make_unique<Mesh>();
     builder.Build(*mesh);
     return mesh.release();

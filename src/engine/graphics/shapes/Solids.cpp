@@ -1,6 +1,7 @@
 #include "engine/graphics/shapes/Solids.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <numbers>
 
@@ -77,6 +78,18 @@ Outline Polygon(int sides, float radius, std::optional<float> firstAngle) {
         result.emplace_back(radius * std::cos(angle), radius * std::sin(angle));
     }
     return result;
+}
+
+/// Builds a round solid as it is, and with fewer sides for its stand-ins.
+template <class Build>
+void ForEachRoundness(MeshBuilder& mesh, int sides, Build build) {
+    constexpr int PlainSides = 5;
+    if (sides <= PlainSides) return build(sides);
+    mesh.LimitTo(SeenIn::Full);
+    build(sides);
+    mesh.LimitTo(SeenIn::Plain);
+    build(PlainSides);
+    mesh.LimitTo(SeenIn::Always);
 }
 
 }  // namespace
@@ -169,12 +182,57 @@ void BoxSolid::Build(MeshBuilder& mesh) const {
     AddCap(mesh, head, false, top.Or(color), SeenIn::Plain);
 }
 
+void BlockSolid::Build(MeshBuilder& mesh) const {
+    const Vector3 half = size / 2;
+    // Everything is convex around the middle, which tells which way round a face goes.
+    const auto add = [&](std::vector<Vector3> corners, const Paint& paint, SeenIn seenIn) {
+        if (Dot(Cross(corners[1] - corners[0], corners[2] - corners[0]), corners[0]) < 0) std::ranges::reverse(corners);
+        mesh.AddFace(corners, paint, seenIn);
+    };
+    // One of the three corners that a bevel makes of one: the one on the sides that `axis` points to.
+    const auto corner = [&](std::array<float, 3> signs, int axis) {
+        const auto along = [&](int i, float length) {
+            return signs[static_cast<std::size_t>(i)] * (i == axis ? length : length - bevel);
+        };
+        return Vector3(along(0, half.x), along(1, half.y), along(2, half.z));
+    };
+    const Paint edge = trim.Or(color.Light());
+    for (const std::size_t axis : {0u, 1u, 2u}) {
+        const std::size_t next = (axis + 1) % 3, last = (axis + 2) % 3;
+        const auto signs = [&](float a, float b, float c) {
+            std::array<float, 3> result{};
+            result[axis] = a;
+            result[next] = b;
+            result[last] = c;
+            return result;
+        };
+        const int own = static_cast<int>(axis), other = static_cast<int>(next);
+        for (const float side : {-1.f, 1.f}) {
+            std::vector<Vector3> face, plain;
+            for (const auto& [b, c] : {std::pair(-1.f, -1.f), {1.f, -1.f}, {1.f, 1.f}, {-1.f, 1.f}}) {
+                face.push_back(corner(signs(side, b, c), own));
+                plain.emplace_back(Scale(half, {signs(side, b, c)[0], signs(side, b, c)[1], signs(side, b, c)[2]}));
+            }
+            add(face, color, SeenIn::Full);
+            add(plain, color, SeenIn::Plain);
+            for (const float b : {-1.f, 1.f}) {
+                add({corner(signs(side, b, -1), own), corner(signs(side, b, 1), own), corner(signs(side, b, 1), other),
+                     corner(signs(side, b, -1), other)},
+                    edge, SeenIn::Full);
+                if (axis == 0)
+                    for (const float c : {-1.f, 1.f})
+                        add({corner({side, b, c}, 0), corner({side, b, c}, 1), corner({side, b, c}, 2)}, edge,
+                            SeenIn::Full);
+            }
+        }
+    }
+}
+
 void CylinderSolid::Build(MeshBuilder& mesh) const {
     PrismSolid prism;
     prism.axis = axis;
     prism.from = axis == SolidAxis::y ? 0 : -length / 2;
     prism.to = prism.from + length;
-    prism.outline = Polygon(sides, radius, firstAngle);
     prism.color = color;
     prism.startColor = startColor;
     prism.endColor = endColor;
@@ -183,21 +241,26 @@ void CylinderSolid::Build(MeshBuilder& mesh) const {
     prism.endBevel = endBevel;
     prism.trim = trim;
     prism.endScale = {taper, taper};
-    prism.Build(mesh);
+    ForEachRoundness(mesh, sides, [&](int count) {
+        prism.outline = Polygon(count, radius, firstAngle);
+        prism.Build(mesh);
+    });
 }
 
 void LatheSolid::Build(MeshBuilder& mesh) const {
     if (rings.size() < 2) throw DataError("needs 2 rings at least");
-    std::vector<std::vector<Vector3>> corners;
-    for (const Ring& ring : rings) {
-        auto& row = corners.emplace_back();
-        for (const Vector2 p : Polygon(sides, ring.radius, {})) row.push_back(Place(SolidAxis::y, p, ring.height));
-    }
-    for (std::size_t i = 0; i + 1 < rings.size(); ++i)
-        AddWall(mesh, corners[i], corners[i + 1], true, SeenIn::Always,
-                [&](std::size_t side) { return color.At(i, side); });
-    AddCap(mesh, corners.front(), false, bottom, SeenIn::Always);
-    AddCap(mesh, corners.back(), true, top.Or(color.At(rings.size() - 2, 0)), SeenIn::Always);
+    ForEachRoundness(mesh, sides, [&](int count) {
+        std::vector<std::vector<Vector3>> corners;
+        for (const Ring& ring : rings) {
+            auto& row = corners.emplace_back();
+            for (const Vector2 p : Polygon(count, ring.radius, {})) row.push_back(Place(SolidAxis::y, p, ring.height));
+        }
+        for (std::size_t i = 0; i + 1 < rings.size(); ++i)
+            AddWall(mesh, corners[i], corners[i + 1], true, SeenIn::Always,
+                    [&](std::size_t side) { return color.At(i, side); });
+        AddCap(mesh, corners.front(), false, bottom, SeenIn::Always);
+        AddCap(mesh, corners.back(), true, top.Or(color.At(rings.size() - 2, 0)), SeenIn::Always);
+    });
 }
 
 void BarSolid::Build(MeshBuilder& mesh) const {

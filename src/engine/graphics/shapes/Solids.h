@@ -84,6 +84,18 @@ struct BoxSolid final : Solid {
     void Build(MeshBuilder& mesh) const override;
 };
 
+/// A box around `at` with a light edge on every side: chips, dust, dice. 44 triangles.
+struct BlockSolid final : Solid {
+    REFLECT_RECORD(BlockSolid, BASES(Solid) FIELDS(size, color, bevel, trim))
+
+    Vector3 size{1, 1, 1};
+    Paint color;
+    float bevel = 0.1f;
+    Paint trim;
+
+    void Build(MeshBuilder& mesh) const override;
+};
+
 /// A round thing with flat sides: along y it stands on `at`, along x and z `at` is its middle.
 struct CylinderSolid final : Solid {
     REFLECT_RECORD(CylinderSolid, BASES(Solid) FIELDS(axis, radius, length, sides, color, startColor, endColor, bevel,
