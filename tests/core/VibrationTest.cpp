@@ -16,9 +16,11 @@ TEST(VibrationTest, AsksThePlatformForTheStrength) {
     Vibration::Vibrate(VibrationType::Heavy);
     EXPECT_TRUE(Vibration::HasVibrator());
 
-    Vibration::SetVibrator(*new iOSVibrator());
+    static iOSVibrator tapping;
+    Vibration::SetVibrator(tapping);
     Vibration::Vibrate(VibrationType::Heavy);
-    Vibration::SetVibrator(*new HandheldVibrator());
+    static HandheldVibrator buzzing;
+    Vibration::SetVibrator(buzzing);
     Vibration::Vibrate(VibrationType::Light);
     EXPECT_FALSE(Vibration::HasVibrator());
 

@@ -321,6 +321,7 @@ TEST_F(DesignerData, ScenesHaveAnIndexAndSeveralRoots) {
     const std::vector<SceneObject*> roots = ReadScene(3);
     ASSERT_EQ(roots.size(), 2u);
     EXPECT_EQ(roots[0]->Get<Lorry>()->cabin, &roots[1]->GetTransform().Find("C")->Owner());
+    for (SceneObject* root : roots) DestroyNow(root);
     EXPECT_THAT(ReadScene(0), IsEmpty());
     EXPECT_THROW(ReadScene(1), ArgumentError);
 }

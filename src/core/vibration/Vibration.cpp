@@ -10,7 +10,8 @@ namespace Vrumble {
 namespace {
 
 IVibrator*& Chosen() {
-    static IVibrator* vibrator = new AndroidVibrator();
+    static AndroidVibrator standard;
+    static IVibrator* vibrator = &standard;
     return vibrator;
 }
 

@@ -21,7 +21,7 @@ public:
     virtual bool IsInUse() const { return false; }
 
 protected:
-    Asset() = default;
+    Asset();
 
 private:
     friend class AssetStore;

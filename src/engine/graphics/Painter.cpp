@@ -213,9 +213,14 @@ private:
     FrameTimer timer;
 };
 
-const auto& drawing = *new Disposable(Frame::At(Phase::Draw).Subscribe([] {
-    if (HasGpu()) Studio::Get().DrawFrame();
-}));
+/// For as long as the program runs.
+bool DrawEveryFrame() {
+    Frame::At(Phase::Draw).Subscribe([] {
+        if (HasGpu()) Studio::Get().DrawFrame();
+    });
+    return true;
+}
+[[maybe_unused]] const bool drawsEveryFrame = DrawEveryFrame();
 
 }  // namespace
 
