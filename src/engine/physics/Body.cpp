@@ -11,6 +11,11 @@
 #include "engine/time/Time.h"
 
 namespace Engine {
+namespace {
+
+constexpr float LightestMass = 1e-4f;  // kg
+
+}  // namespace
 
 DEFINE_TYPE(Body, BASES(Component) FIELDS(mass, drag, angularDrag, useGravity, isKinematic, frozen, detection,
                                           centerOfMass) CALLS(SetKinematic, SetUsesGravity, Wake))
@@ -19,6 +24,7 @@ Body::Body() = default;
 Body::~Body() = default;
 
 void Body::OnEnable() {
+    mass = std::max(mass, LightestMass);  // designer data may hold anything
     Follow(GetTransform());
     Changed();
     // Colliders that were there first belonged to a body further up, or to none.
@@ -55,7 +61,8 @@ btRigidBody* Body::Pushed() {
 }
 
 void Body::SetMass(float kilograms) {
-    mass = kilograms;
+    if (mass == kilograms) return;
+    mass = std::max(kilograms, LightestMass);
     Changed();
 }
 void Body::SetDrag(float value) {

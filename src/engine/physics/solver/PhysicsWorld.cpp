@@ -3,6 +3,8 @@
 #include <btBulletDynamicsCommon.h>
 
 #include <algorithm>
+#include <cmath>
+#include <utility>
 
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
@@ -29,6 +31,26 @@ btRigidBody& RigidOf(const Solid& solid) {
 
 LayerMask LayerOf(const Collider& collider) {
     return Layers({collider.Owner().Layer()});
+}
+
+void CopySettings(const Body& body, btRigidBody& rigid) {
+    rigid.setCollisionFlags(body.IsKinematic() ? btCollisionObject::CF_KINEMATIC_OBJECT : 0);
+    rigid.setFlags(BT_ENABLE_GYROSCOPIC_FORCE_IMPLICIT_BODY | (body.UsesGravity() ? 0 : BT_DISABLE_WORLD_GRAVITY));
+    // A drag d leaves e^(-d·t) of the speed after t seconds, whatever the step.
+    rigid.setDamping(1 - std::exp(-body.Drag()), 1 - std::exp(-body.AngularDrag()));
+    rigid.setSleepingThresholds(SolverSpace::StillSpeed, SolverSpace::StillTurning);
+    const FrozenAxes frozen = body.Frozen();
+    rigid.setLinearFactor(btVector3(!frozen.moveX, !frozen.moveY, !frozen.moveZ));
+    rigid.setAngularFactor(btVector3(!frozen.turnX, !frozen.turnY, !frozen.turnZ));
+    if (body.GetDetection() == Detection::Continuous) {
+        btVector3 middle;
+        float radius = 0;
+        rigid.getCollisionShape()->getBoundingSphere(middle, radius);
+        rigid.setCcdMotionThreshold(radius / 2);
+        rigid.setCcdSweptSphereRadius(radius / 4);
+    } else {
+        rigid.setCcdMotionThreshold(0);
+    }
 }
 
 /// To the last bit: the engine's own comparison takes small turns for none.
@@ -100,36 +122,18 @@ void PhysicsWorld::NoteMoved(Collider& collider) {
 }
 
 void PhysicsWorld::Settle() {
-    // Putting a body back in its place moves what hangs on it: these lists grow while they are walked.
-    for (std::size_t i = 0; i < movedBodies.size(); ++i) {
-        Body* body = movedBodies[i];
-        if (!body) continue;
-        body->hasMoved = false;
-        if (body->IsActive()) Follow(*body);
-    }
-    movedBodies.clear();
-    for (std::size_t i = 0; i < movedColliders.size(); ++i) {
-        Collider* collider = movedColliders[i];
-        if (!collider) continue;
-        collider->hasMoved = false;
-        if (collider->IsActive()) Follow(*collider);
-    }
-    movedColliders.clear();
-
-    for (std::size_t i = 0; i < unsettledColliders.size(); ++i) {
-        Collider* collider = unsettledColliders[i];
-        if (!collider || !collider->isUnsettled) continue;
-        collider->isUnsettled = false;
-        if (collider->IsActive()) Build(*collider);
-    }
-    unsettledColliders.clear();
-    for (std::size_t i = 0; i < unsettledBodies.size(); ++i) {
-        Body* body = unsettledBodies[i];
-        if (!body || !body->isUnsettled) continue;
-        body->isUnsettled = false;
-        if (body->IsActive()) Build(*body);
-    }
-    unsettledBodies.clear();
+    // Putting a body back in its place moves what hangs on it: a list may grow while it is walked.
+    const auto takeUp = [](auto& noted, auto flag, auto&& act) {
+        for (std::size_t i = 0; i < noted.size(); ++i) {
+            auto* each = noted[i].Get();
+            if (each && std::exchange(each->*flag, false) && each->IsActive()) act(*each);
+        }
+        noted.clear();
+    };
+    takeUp(movedBodies, &Body::hasMoved, [this](Body& body) { Follow(body); });
+    takeUp(movedColliders, &Collider::hasMoved, [this](Collider& collider) { Follow(collider); });
+    takeUp(unsettledColliders, &Collider::isUnsettled, [this](Collider& collider) { Build(collider); });
+    takeUp(unsettledBodies, &Body::isUnsettled, [this](Body& body) { Build(body); });
     space.WakeDisturbed();
 }
 
@@ -184,23 +188,7 @@ void PhysicsWorld::Build(Body& body) {
     body.builtScale = transform.WorldScale();
 
     rigid.setCollisionShape(shape.shape.get());
-    rigid.setCollisionFlags(body.isKinematic ? btCollisionObject::CF_KINEMATIC_OBJECT : 0);
-    rigid.setFlags(BT_ENABLE_GYROSCOPIC_FORCE_IMPLICIT_BODY | (body.useGravity ? 0 : BT_DISABLE_WORLD_GRAVITY));
-    // A drag d leaves e^(-d·t) of the speed after t seconds, whatever the step.
-    rigid.setDamping(1 - std::exp(-body.drag), 1 - std::exp(-body.angularDrag));
-    rigid.setSleepingThresholds(SolverSpace::StillSpeed, SolverSpace::StillTurning);
-    const FrozenAxes& frozen = body.frozen;
-    rigid.setLinearFactor(btVector3(!frozen.moveX, !frozen.moveY, !frozen.moveZ));
-    rigid.setAngularFactor(btVector3(!frozen.turnX, !frozen.turnY, !frozen.turnZ));
-    if (body.detection == Detection::Continuous) {
-        btVector3 middle;
-        float radius = 0;
-        shape.shape->getBoundingSphere(middle, radius);
-        rigid.setCcdMotionThreshold(radius / 2);
-        rigid.setCcdSweptSphereRadius(radius / 4);
-    } else {
-        rigid.setCcdMotionThreshold(0);
-    }
+    CopySettings(body, rigid);
     rigid.setWorldTransform(place);
     rigid.setInterpolationWorldTransform(place);
     if (isNew) {

@@ -130,7 +130,7 @@ void SolverSpace::Enter(Solid& solid) {
     }
     btRigidBody& rigid = RigidOf(solid);
     if (IsFree(solid)) {
-        rigid.setMassProps(std::max(solid.body->Mass(), 1e-4f), ToSolver(solid.inertia));
+        rigid.setMassProps(solid.body->Mass(), ToSolver(solid.inertia));
         rigid.updateInertiaTensor();
         if (!solid.body->UsesGravity()) rigid.setGravity(btVector3(0, 0, 0));
     }

@@ -26,8 +26,9 @@ constexpr int Rounds = 6;
 
 /// The velocity that a body will have after the step, as far as it is known, and how it answers to a push.
 struct Motion {
-    Motion(const btRigidBody& rigid, float seconds)
-        : inverseMass(rigid.getInvMass()), inverseInertia(rigid.getInvInertiaTensorWorld()) {
+    /// To the solver a kinematic body has no mass; its wheels only follow the ground.
+    Motion(const btRigidBody& rigid, float mass, float seconds)
+        : inverseMass(1 / mass), inverseInertia(rigid.getInvInertiaTensorWorld()) {
         velocity = rigid.getLinearVelocity() + (rigid.getTotalForce() * inverseMass + rigid.getGravity()) * seconds;
         turn = rigid.getAngularVelocity() + inverseInertia * rigid.getTotalTorque() * seconds;
     }
@@ -83,7 +84,7 @@ void WheelSolver::Roll(Body& body, float seconds) {
 
     const btVector3 velocity = rigid.getLinearVelocity(), turn = rigid.getAngularVelocity();
     const btVector3 center = rigid.getCenterOfMassPosition();
-    Motion motion(rigid, seconds);
+    Motion motion(rigid, body.mass, seconds);
     const float sprungMass = body.mass / static_cast<float>(wheels.size());
 
     std::vector<Grip> grips;
