@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-DEFINE_TYPE(Graphic, BASES(UiPart) FIELDS(color, takesPresses))
+DEFINE_TYPE(Graphic, BASES(UiPart) FIELDS(color, takesPresses) CALLS(SetColor, SetTakesPresses))
 
 Color Graphic::Tint() const {
     if (fadeSeconds <= 0) return tintTo;

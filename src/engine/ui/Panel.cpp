@@ -9,27 +9,45 @@ constexpr Color Product(Color a, Color b) {
     return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a};
 }
 
+/// The largest upright rectangle that a layer fills completely; empty when something shines through it.
+Rect SolidPart(const PanelLayer& layer, Rect rect) {
+    if (layer.line > 0 || layer.soft > 0 || layer.top.a < 1 || layer.bottom.a < 1) return {};
+    // A round corner leaves out 0.3 of its radius on the way to its middle.
+    const float round = 0.3f * std::min({layer.radius, rect.size.x / 2, rect.size.y / 2}) + 1;
+    return {rect.min + Vector2(round, round), rect.size - Vector2(round, round) * 2};
+}
+
 }  // namespace
 
 DEFINE_TYPE(Panel, BASES(Graphic) FIELDS(style))
 
+Rect Panel::PlaceOf(const PanelLayer& layer) const {
+    const Rect whole = GetRectTransform().GetRect();
+    const Padding& inset = layer.inset;
+    return {whole.min + layer.shift + Vector2(inset.left, inset.bottom - layer.sinks * sunk),
+            whole.size - Vector2(inset.left + inset.right, inset.top + inset.bottom)};
+}
+
 void Panel::Draw(UiPen& pen) const {
     const PanelStyle* worn = standIn ? standIn.Get() : style.Get();
     if (!worn) return;
-    const Rect whole = GetRectTransform().GetRect();
-    for (const PanelLayer& layer : worn->layers) {
-        const Padding& inset = layer.inset;
+    const std::vector<PanelLayer>& layers = worn->layers;
+    for (std::size_t i = 0; i < layers.size(); ++i) {
+        const PanelLayer& layer = layers[i];
         const Color tint = layer.isTinted ? ShownColor() : Color::White();
-        pen.DrawBox({
-            .rect = {whole.min + layer.shift + Vector2(inset.left, inset.bottom - layer.sinks * sunk),
-                     whole.size - Vector2(inset.left + inset.right, inset.top + inset.bottom)},
-            .top = Product(layer.top, tint),
-            .bottom = Product(layer.bottom, tint),
-            .radius = layer.radius,
-            .square = layer.square,
-            .line = layer.line,
-            .soft = layer.soft,
-        });
+        // Shadows and lips are mostly covered by the face above them.
+        Rect hidden;
+        for (std::size_t above = i + 1; above < layers.size() && pen.IsSolid() && hidden.size.x <= 0; ++above)
+            if (!layers[above].isTinted || ShownColor().a >= 1)
+                hidden = SolidPart(layers[above], PlaceOf(layers[above]));
+        pen.DrawBox({.rect = PlaceOf(layer),
+                     .top = Product(layer.top, tint),
+                     .bottom = Product(layer.bottom, tint),
+                     .radius = layer.radius,
+                     .square = layer.square,
+                     .line = layer.line,
+                     .soft = layer.soft,
+                     .hidden = hidden});
     }
 }
 

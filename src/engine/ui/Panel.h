@@ -19,6 +19,8 @@ public:
     void Draw(UiPen& pen) const override;
 
 private:
+    Rect PlaceOf(const PanelLayer& layer) const;
+
     Handle<PanelStyle> style;
     Handle<PanelStyle> standIn;
     float sunk = 0;

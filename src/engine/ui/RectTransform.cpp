@@ -30,7 +30,8 @@ private:
 // Before every other component of a batch, so that those find their rectangles in place.
 DEFINE_TYPE(RectTransform,
             BASES(Transform) FIELDS(anchorMin, anchorMax, pivot, sizeDelta) PROPERTY("hold", WrittenHold, ReadHold)
-                PROPERTY("anchoredPosition", AnchoredPosition, SetAnchoredPosition) CREATION_ORDER(-1'000'000))
+                PROPERTY("anchoredPosition", AnchoredPosition, SetAnchoredPosition) CREATION_ORDER(-1'000'000)
+                    CALLS(SetAnchorMin, SetAnchorMax, SetPivot, SetSizeDelta, SetWidth, SetHeight, Fill))
 
 RectTransform* RectTransform::Create(std::string name, Transform* parent) {
     SceneObject* object = Lifecycle::MakeObject(std::move(name), &StaticType());

@@ -39,7 +39,8 @@ Rect FitInto(Rect room, Vector2 shape) {
 
 }  // namespace
 
-DEFINE_TYPE(SpriteImage, BASES(Graphic) FIELDS(sprite, keepsShape, fillAmount, fillWay) CALLS(SetFillAmount, SetNativeSize))
+DEFINE_TYPE(SpriteImage,
+            BASES(Graphic) FIELDS(sprite, keepsShape, fillAmount, fillWay) CALLS(SetFillAmount, SetNativeSize))
 
 void SpriteImage::SetSprite(Sprite* value) {
     if (sprite == value) return;

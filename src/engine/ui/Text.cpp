@@ -5,10 +5,11 @@
 
 namespace Engine {
 
-DEFINE_TYPE(Text, BASES(Graphic) FIELDS(text, shadow) FIELD_AS("weight", style.weight) FIELD_AS("size", style.size)
-                      FIELD_AS("lineSpacing", style.lineSpacing) FIELD_AS("alignment", style.alignment)
-                          FIELD_AS("fit", style.fit) FIELD_AS("isRich", style.isRich)
-                              FIELD_AS("hasFixedDigits", style.hasFixedDigits) CALLS(SetText))
+DEFINE_TYPE(Text,
+            BASES(Graphic) FIELDS(text, shadow) FIELD_AS("weight", style.weight) FIELD_AS("fontSize", style.size)
+                FIELD_AS("lineSpacing", style.lineSpacing) FIELD_AS("alignment", style.alignment)
+                    FIELD_AS("fit", style.fit) FIELD_AS("isRich", style.isRich)
+                        FIELD_AS("hasFixedDigits", style.hasFixedDigits) CALLS(SetText, SetFontSize, SetLineSpacing))
 
 Text::Text() = default;
 Text::~Text() = default;

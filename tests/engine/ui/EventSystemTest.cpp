@@ -157,6 +157,25 @@ TEST_F(EventSystemTest, FindsWhatLiesInFront) {
     EXPECT_EQ(HitsAt({310, 250}), "") << "cut off";
 }
 
+TEST_F(EventSystemTest, TellsWhatHappensToCanvasesAndGroupsAbove) {
+    RectTransform& rect = Add("part", Add("middle", canvas, {0, 0}, {100, 100}), {0, 0}, {10, 10});
+    std::string told;
+    DisposableSet listening;
+    listening.Add(rect.CanvasChanged().Subscribe([&] { told += "canvas "; }));
+    listening.Add(rect.CanvasGroupChanged().Subscribe([&] { told += "group "; }));
+    const auto after = [&](const auto& action) {
+        told.clear();
+        action();
+        return told;
+    };
+    auto& group = *canvas.Owner().Add<CanvasGroup>();
+    EXPECT_EQ(after([&] { group.SetAlpha(0.5f); }), "group ");
+    EXPECT_EQ(after([&] { group.SetAlpha(0.5f); }), "");
+    EXPECT_EQ(after([&] { group.SetEnabled(false); }), "group ");
+    EXPECT_EQ(after([&] { canvas.Get<Canvas>()->SetEnabled(false); }), "canvas ");
+    EXPECT_EQ(after([&] { rect.ParentRect()->SetParent(&AddCanvas("Other")); }), "canvas group ");
+}
+
 TEST_F(EventSystemTest, ReachesIntoTheScene) {
     auto& camera = *SceneObject::Create("Camera")->Add<Camera>();
     camera.GetTransform().SetPosition({0, 0, -10});

@@ -41,7 +41,7 @@ TEST(SignDrawingTest, NamesTheLineOfAMistake) {
         const char* source;
         const char* message;
     } cases[] = {
-        {"disc 1 2 3\n\nstar 1 2", "line 3: there is no shape \"star\""},
+        {"disc 1 2 3  // a dot\n\nstar 1 2", "line 3: there is no shape \"star\""},
         {"disc 1 2", "line 1: a number is missing"},
         {"disc 1 2 3 4", "line 1: \"4\" is too much"},
         {"line 2 L3 4", "line 1: a path begins with M"},

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/base/Text.h"
+#include "engine/base/Utf8.h"
 #include "engine/input/Input.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
@@ -100,9 +101,19 @@ void TextField::OnFrame() {
 }
 
 void TextField::Take(const std::string& typed) {
-    if (longest > 0 && Utf16Length(text) + Utf16Length(typed) > static_cast<std::size_t>(longest)) return;
-    text.insert(caretAt, typed);
-    caretAt += typed.size();
+    std::string_view rest = typed;
+    std::size_t room =
+        longest > 0 ? std::max<std::size_t>(longest, Utf16Length(text)) - Utf16Length(text) : rest.size();
+    while (!rest.empty()) {
+        const std::string_view before = rest;
+        TakeCharacter(rest);
+        const std::string_view character = before.substr(0, before.size() - rest.size());
+        if (Utf16Length(character) > room) break;
+        room -= Utf16Length(character);
+        text.insert(caretAt, character);
+        caretAt += character.size();
+    }
+    if (rest.size() == typed.size()) return;
     blinkStart = Time::RealNow();
     ShowText();
     changed.Invoke(text);

@@ -31,13 +31,9 @@ const GlyphAtlas::Entry& GlyphAtlas::Find(FontWeight weight, std::uint32_t glyph
                     pixels.begin() + std::ptrdiff_t(shelfY + row) * Side + shelfX);
     }
     constexpr float Pixel = 1.f / Side;
-    // Rows go down in a glyph's picture and up in a texture, so its lower edge is the one further on.
-    entry = {picture.width,
-             picture.height,
-             picture.left,
-             picture.top,
-             {float(shelfX) * Pixel, float(shelfY + picture.height) * Pixel, float(shelfX + picture.width) * Pixel,
-              float(shelfY) * Pixel}};
+    entry = {picture.width, picture.height, picture.left, picture.top,
+             Rect(Vector2(float(shelfX), float(shelfY + picture.height)) * Pixel,
+                  Vector2(float(picture.width), float(-picture.height)) * Pixel)};
     news = news.begin == news.end ? Rows{shelfY, shelfY + picture.height}
                                   : Rows{std::min(news.begin, shelfY), std::max(news.end, shelfY + picture.height)};
     shelfX += picture.width + Gap;

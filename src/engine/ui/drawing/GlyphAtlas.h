@@ -1,10 +1,10 @@
 #pragma once
 
-#include <array>
 #include <cstdint>
 #include <unordered_map>
 #include <vector>
 
+#include "engine/ui/Rect.h"
 #include "engine/ui/text/Font.h"
 
 namespace Engine {
@@ -19,7 +19,7 @@ public:
         int height = 0;
         int left = 0;  ///< see Font::Picture
         int top = 0;
-        std::array<float, 4> part{};  ///< of the sheet: left, lower, right and upper edge, 0 to 1
+        Rect part;  ///< of the sheet, whose sides are 1; glyphs stand upside down on it
     };
     /// Draws it when it isn't there yet. The entry stays until the next `MakeRoom`.
     const Entry& Find(FontWeight weight, std::uint32_t glyph, int pixelsHigh);

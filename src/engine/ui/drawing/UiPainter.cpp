@@ -4,8 +4,10 @@
 
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Painter.h"
+#include "engine/graphics/SurfacePen.h"
 #include "engine/graphics/gpu/GpuProgram.h"
 #include "engine/graphics/gpu/GpuTexture.h"
+#include "engine/math/Numbers.h"
 #include "engine/platform/Display.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
@@ -18,80 +20,78 @@ namespace Engine {
 namespace {
 
 constexpr std::string_view CornerSource = R"(
-layout(location = 0) in vec4 cornerAndRight;
-layout(location = 1) in vec4 upAndSize;
-layout(location = 2) in vec4 part;
-layout(location = 3) in vec4 radii;
-layout(location = 4) in vec4 edge;  // line, soft, rim, sector
-layout(location = 5) in vec4 topColor;
-layout(location = 6) in vec4 bottomColor;
-layout(location = 7) in float kind;
+layout(location = 0) in vec4 placeAndFromMiddle;
+layout(location = 1) in vec4 textureAndHalfBox;
+layout(location = 2) in vec4 radii;
+layout(location = 3) in vec4 edge;  // line, soft, sector, whether the texture's colours are multiplied
+layout(location = 4) in vec4 topColor;
+layout(location = 5) in vec4 bottomColor;
 uniform mat4 projection;
-out vec2 plane;
+out vec4 color;
 out vec2 fromMiddle;
+#ifdef PICTURE
 out vec2 textureAt;
+#endif
 flat out vec2 halfBox;
 flat out vec4 corners;
-flat out vec4 line;
-flat out vec4 top;
-flat out vec4 bottom;
-flat out int quadKind;
+flat out vec4 kind;
 void main() {
-    vec2 at = vec2(gl_VertexID & 1, gl_VertexID >> 1);
-    plane = cornerAndRight.xy + cornerAndRight.zw * at.x + upAndSize.xy * at.y;
-    fromMiddle = (at - 0.5) * upAndSize.zw;
-    textureAt = mix(part.xy, part.zw, at);
-    halfBox = upAndSize.zw * 0.5 - edge.z;
+    fromMiddle = placeAndFromMiddle.zw;
+    halfBox = textureAndHalfBox.zw;
+#ifdef PICTURE
+    textureAt = textureAndHalfBox.xy;
+    color = topColor;
+#else
+    color = mix(bottomColor, topColor, fromMiddle.y / halfBox.y * 0.5 + 0.5);
+#endif
+    color.rgb *= color.a;
     corners = radii;
-    line = edge;
-    top = topColor;
-    bottom = bottomColor;
-    quadKind = int(kind + 0.5);
-    gl_Position = projection * vec4(plane, 0.0, 1.0);
+    kind = edge;
+    gl_Position = projection * vec4(placeAndFromMiddle.xy, 0.0, 1.0);
 }
 )";
 
 constexpr std::string_view PixelSource = R"(
-in vec2 plane;
+in vec4 color;
 in vec2 fromMiddle;
+#ifdef PICTURE
 in vec2 textureAt;
+uniform sampler2D picture;
+#endif
 flat in vec2 halfBox;
 flat in vec4 corners;
-flat in vec4 line;
-flat in vec4 top;
-flat in vec4 bottom;
-flat in int quadKind;
-uniform vec4 clip;  // left, lower, right and upper edge
-uniform sampler2D picture;
-uniform sampler2D glyphs;
+flat in vec4 kind;
 out vec4 result;
-
-float boxCover() {
+void main() {
+    result = color;
+#ifdef PICTURE
+    vec4 pixel = texture(picture, textureAt);
+    pixel.rgb *= max(pixel.a, kind.w);
+    result *= pixel;
+#endif
+#ifdef EDGE
     vec2 side = fromMiddle.x > 0.0 ? corners.xy : corners.zw;
     float radius = fromMiddle.y > 0.0 ? side.x : side.y;
     vec2 beyond = abs(fromMiddle) - halfBox + radius;
     float outside = min(max(beyond.x, beyond.y), 0.0) + length(max(beyond, 0.0)) - radius;
-    if (line.x > 0.0) outside = abs(outside + line.x * 0.5) - line.x * 0.5;
-    if (line.y > 0.0) return 1.0 - smoothstep(-line.y, line.y, outside);
-    float pixel = length(vec2(dFdx(fromMiddle.x), dFdy(fromMiddle.x)));
-    return clamp(0.5 - outside / pixel, 0.0, 1.0);
-}
-
-void main() {
-    if (any(lessThan(plane, clip.xy)) || any(greaterThan(plane, clip.zw))) discard;
-    vec4 color = mix(bottom, top, clamp(fromMiddle.y / halfBox.y * 0.5 + 0.5, 0.0, 1.0));
-    float cover = 1.0;
-    if (quadKind == 0) cover = boxCover();
-    if (quadKind == 3) cover = texture(glyphs, textureAt).r;
-    if (line.w < 1.0 && fract(atan(fromMiddle.x, fromMiddle.y) / 6.2831853) > line.w) discard;
-    result = vec4(color.rgb, 1.0) * color.a * cover;
-    if (quadKind == 1 || quadKind == 2) {
-        vec4 pixel = texture(picture, textureAt);
-        if (quadKind == 1) pixel.rgb *= pixel.a;
-        result *= pixel;
-    }
+    if (kind.x > 0.0) outside = abs(outside + kind.x * 0.5) - kind.x * 0.5;
+    float pixelSize = length(vec2(dFdx(fromMiddle.x), dFdy(fromMiddle.x)));
+    float inside = clamp(0.5 - outside / (kind.y > 0.0 ? kind.y * 2.0 : pixelSize), 0.0, 1.0);
+    result *= kind.y > 0.0 ? inside * inside * (3.0 - 2.0 * inside) : inside;
+#endif
+#ifdef SECTOR
+    if (fract(atan(fromMiddle.x, fromMiddle.y) / 6.2831853) > kind.z) discard;
+#endif
 }
 )";
+
+/// In the order of `UiLook`.
+constexpr std::array<std::string_view, 5> Defines = {
+    "", "#define EDGE\n", "#define PICTURE\n", "#define EDGE\n#define SECTOR\n", "#define PICTURE\n#define SECTOR\n"};
+
+GpuProgram MakeProgram(std::string_view defines) {
+    return GpuProgram("ui", std::string(defines).append(CornerSource), std::string(defines).append(PixelSource));
+}
 
 /// Column by column.
 using Projection = std::array<float, 16>;
@@ -126,7 +126,7 @@ public:
         for (Canvas* root : Canvas::Roots())
             if (root->Space() == CanvasSpace::Screen) Collect(*root, zoom);
         ::glDisable(GL_DEPTH_TEST);
-        Draw(picture.projection);
+        Draw(picture.projection, true);
     }
 
     void DrawWorld(const Painter::Picture& picture) {
@@ -136,13 +136,18 @@ public:
             pen.Clear();
             Collect(*root, 1);
             ::glEnable(GL_DEPTH_TEST);
-            Draw(FromPlane(picture.projection, root->GetTransform().LocalToWorld()));
+            Draw(FromPlane(picture.projection, root->GetTransform().LocalToWorld()), false);
         }
     }
 
 private:
-    UiPainter()
-        : program("ui", CornerSource, PixelSource), sheet(GlyphAtlas::Side, GlyphAtlas::Side, TextureFormat::R8) {
+    UiPainter() : sheet(GlyphAtlas::Side, GlyphAtlas::Side, TextureFormat::R8) {
+        for (const std::string_view defines : Defines) programs.push_back(MakeProgram(defines));
+        sheet.Bind(0);
+        // The sheet holds alpha alone; to the programs it is a white picture.
+        for (const GLenum channel : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})
+            ::glTexParameteri(GL_TEXTURE_2D, channel, GL_ONE);
+        ::glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_A, GL_RED);
         GLuint made = 0;
         ::glGenVertexArrays(1, &made);
         arrays = {made, [](std::uint32_t old) { ::glDeleteVertexArrays(1, &old); }};
@@ -163,7 +168,7 @@ private:
     }
 
     void UploadGlyphs() {
-        sheet.Bind(1);
+        sheet.Bind(0);
         const GlyphAtlas::Rows rows = glyphs.TakeNewRows();
         if (rows.begin == rows.end) return;
         ::glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
@@ -171,35 +176,54 @@ private:
                           GL_UNSIGNED_BYTE, glyphs.Pixels().data() + std::size_t(rows.begin) * GlyphAtlas::Side);
     }
 
-    void Draw(const Projection& projection) {
-        if (pen.Quads().empty()) return;
+    /// Two triangles for each quad; the same ones every time.
+    void FillIndices(std::size_t quads) {
+        indices.Bind();
+        if (quads <= indexedQuads) return;
+        indexedQuads = quads * 2;
+        std::vector<std::uint32_t> numbers;
+        numbers.reserve(indexedQuads * 6);
+        for (std::uint32_t first = 0; first < indexedQuads * 4; first += 4)
+            numbers.insert(numbers.end(), {first, first + 1, first + 2, first + 2, first + 1, first + 3});
+        indices.Fill(numbers, false);
+    }
+
+    void Draw(const Projection& projection, bool isScreen) {
+        if (pen.Corners().empty()) return;
         UploadGlyphs();
-        program.Use();
-        program.Set("projection", projection);
-        program.SetWhole("picture", 0);
-        program.SetWhole("glyphs", 1);
+        for (GpuProgram& program : programs) {
+            program.Use();
+            program.Set("projection", projection);
+        }
         ::glEnable(GL_BLEND);
         ::glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
         ::glDepthMask(GL_FALSE);
         ::glDisable(GL_CULL_FACE);
-
         ::glBindVertexArray(arrays);
-        buffer.Fill(pen.Quads(), true);
+        corners.Fill(pen.Corners(), true);
+        using Kind = GpuAttribute::Kind;
+        UseAttributes({{0, Kind::Float, 4, offsetof(UiCorner, place)},
+                       {1, Kind::Float, 4, offsetof(UiCorner, textureAt)},
+                       {2, Kind::Float, 4, offsetof(UiCorner, radii)},
+                       {3, Kind::Float, 4, offsetof(UiCorner, line)},
+                       {4, Kind::Byte, 4, offsetof(UiCorner, top)},
+                       {5, Kind::Byte, 4, offsetof(UiCorner, bottom)}},
+                      sizeof(UiCorner));
+        FillIndices(pen.Corners().size() / 4);
         for (const UiPen::Batch& batch : pen.Batches()) {
-            if (batch.texture) batch.texture->OnGpu().Bind(0);
-            const Vector2 max = batch.clip.Max();
-            program.Set("clip", batch.clip.min.x, batch.clip.min.y, max.x, max.y);
-            using Kind = GpuAttribute::Kind;
-            UseAttributes({{0, Kind::Float, 4, offsetof(UiQuad, corner)},
-                           {1, Kind::Float, 4, offsetof(UiQuad, up)},
-                           {2, Kind::Float, 4, offsetof(UiQuad, part)},
-                           {3, Kind::Float, 4, offsetof(UiQuad, radii)},
-                           {4, Kind::Float, 4, offsetof(UiQuad, line)},
-                           {5, Kind::Byte, 4, offsetof(UiQuad, top)},
-                           {6, Kind::Byte, 4, offsetof(UiQuad, bottom)},
-                           {7, Kind::Float, 1, offsetof(UiQuad, kind)}},
-                          sizeof(UiQuad), batch.first * sizeof(UiQuad), true);
-            ::glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, static_cast<GLsizei>(batch.count));
+            programs[static_cast<std::size_t>(batch.look)].Use();
+            (batch.texture ? batch.texture->OnGpu() : sheet).Bind(0);
+            if (batch.isSolid) ::glDisable(GL_BLEND);
+            // Turned things in the world are the only ones that can't be cut off.
+            if (batch.isClipped && isScreen) {
+                const Vector2 max = batch.clip.Max();
+                const int left = RoundToInt(batch.clip.min.x), lower = RoundToInt(batch.clip.min.y);
+                SurfacePen::ClipTo(left, lower, RoundToInt(max.x) - left, RoundToInt(max.y) - lower);
+            }
+            ::glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.count * 6), GL_UNSIGNED_INT,
+                             reinterpret_cast<const void*>(batch.first * 6 * sizeof(std::uint32_t)));
+            if (batch.isClipped && isScreen) SurfacePen::ClipNothing();
+            if (batch.isSolid) ::glEnable(GL_BLEND);
         }
         ::glBindVertexArray(0);
         ::glDisable(GL_BLEND);
@@ -207,9 +231,11 @@ private:
         ::glEnable(GL_CULL_FACE);
     }
 
-    GpuProgram program;
+    std::vector<GpuProgram> programs;
     GpuTexture sheet;
-    GpuBuffer buffer;
+    GpuBuffer corners;
+    GpuBuffer indices{GpuBuffer::Use::Indices};
+    std::size_t indexedQuads = 0;
     GpuName arrays;
     GlyphAtlas glyphs;
     UiPen pen{glyphs};

@@ -5,7 +5,7 @@
 #include "engine/math/Color.h"
 #include "engine/ui/FlatPlace.h"
 #include "engine/ui/PanelStyle.h"
-#include "engine/ui/drawing/UiQuad.h"
+#include "engine/ui/drawing/UiCorner.h"
 #include "engine/ui/text/Font.h"
 
 namespace Engine {
@@ -23,6 +23,9 @@ public:
     /// texts that stand upright keep to them.
     void MoveTo(const FlatPlace& place, Rect clip, Color tint, float pixelsPerUnit, bool isPlaneOfPixels);
 
+    /// Whether colours without transparency come out as such.
+    bool IsSolid() const { return tint.a >= 1; }
+
     struct Box {
         Rect rect;
         Color top;
@@ -32,6 +35,7 @@ public:
         float line = 0;
         float soft = 0;
         float sector = 1;  ///< seen clockwise from the top
+        Rect hidden;       ///< something will cover this, so it needn't be drawn
     };
     void DrawBox(const Box& box);
 
@@ -49,27 +53,45 @@ public:
 
     /// Quads that one call can draw.
     struct Batch {
-        const Texture* texture = nullptr;  ///< null where none of them shows a picture
+        UiLook look = UiLook::Plain;
+        const Texture* texture = nullptr;  ///< null stands for the glyphs
+        bool isSolid = false;              ///< nothing shines through
+        bool isClipped = false;            ///< only what is inside of `clip` may be seen
         Rect clip;
-        std::uint32_t first = 0;
+        std::uint32_t first = 0;  ///< in quads
         std::uint32_t count = 0;
     };
-    const std::vector<UiQuad>& Quads() const { return quads; }
+    /// Four for each quad: lower left, lower right, upper left, upper right.
+    const std::vector<UiCorner>& Corners() const { return corners; }
     const std::vector<Batch>& Batches() const { return batches; }
     void Clear();
 
 private:
-    void Add(UiQuad quad, Rect rect, const Texture* texture);
+    /// One quad: what its corners share, and from where to where it reaches.
+    struct Quad {
+        UiCorner shared;
+        Vector2 corner;  ///< the lower left one, in the plane
+        Vector2 right;   ///< from there along the lower edge
+        Vector2 up;      ///< and along the left one
+        Rect fromMiddle;
+        Rect texture;
+    };
+    void AddPart(const UiCorner& box, UiLook look, Rect part);
+    void AddInside(const UiCorner& box, Rect part, Rect hidden);
+    void Add(Quad quad, UiLook look, Rect rect, const Texture* texture);
+    bool CutOff(Quad& quad) const;
     std::uint32_t Pack(Color color) const;
 
     GlyphAtlas& glyphs;
-    std::vector<UiQuad> quads;
+    std::vector<UiCorner> corners;
     std::vector<Batch> batches;
 
+    Vector2 boxMiddle;  ///< of the box that is being drawn
     FlatPlace place;
     Rect clip;
     Color tint;
     float pixelsPerUnit = 1;
+    bool isUpright = false;
     bool keepsToPixels = false;
 };
 

@@ -179,8 +179,9 @@ const AssetLoader signLoader(".sign", &TypeOf<Sprite>, [](const std::filesystem:
 
 SignDrawing::SignDrawing(std::string_view source) {
     int number = 0;
-    for (const std::string& line : Split(source, "\n")) {
+    for (std::string& line : Split(source, "\n")) {
         ++number;
+        line.resize(std::min(line.find("//"), line.size()));
         if (IsBlank(line)) continue;
         try {
             shapes.push_back(ReadShape(Trim(line)));

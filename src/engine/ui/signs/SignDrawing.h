@@ -17,7 +17,7 @@ namespace Engine {
 ///     line 5 M24 14V24L31 29         thickness, then a path: M, L, H, V, C and round A as in SVG
 ///
 /// `cut` before a shape takes it out of the others; `around 8` repeats it that often around the middle. Every shape but
-/// a line is a little larger than written, with round corners.
+/// a line is a little larger than written, with round corners. What follows `//` is for people.
 class SignDrawing {
 public:
     static constexpr float Grid = 48;
