@@ -17,7 +17,6 @@
 #include "engine/platform/Window.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
-#include "pictures/StillEffects.h"
 
 using namespace Engine;
 
@@ -74,17 +73,18 @@ void DrawShapes(const std::filesystem::path& folder) {
 }
 
 void DrawScene(const std::vector<std::string_view>& templates, const std::filesystem::path& file) {
-    Window window("Scene", 1280, 720);
     Scenes::Create("Scene");
     for (const std::string_view path : templates) {
         const SceneObject* source = Assets::Load<SceneObject>(path);
         if (!source) throw ArgumentError("there is no template " + std::string(path));
         Instantiate(*source);
     }
-    if (templates.front() == "Look/Crossing") Pictures::AddChase();
+    // Effects need a while to unfold. Nothing is drawn before there is a window.
+    constexpr double Seconds = 3.2, Step = 1.0 / 60;
+    for (double time = 0; time < Seconds; time += Step) Frame::Run(Step);
+    const Window window("Scene", 1280, 720);
     Painter::Quality().samples = 4;
-    Frame::Run(1.0 / 60);
-    Frame::Run(1.0 / 60);
+    Frame::Run(Step);
     Painter::Capture().WritePng(file);
     const Painter::Statistics& frame = Painter::LastFrame();
     std::printf("%s: %d triangles, %d of them for shadows, %d draw calls, lists %.2f ms\n", file.c_str(),

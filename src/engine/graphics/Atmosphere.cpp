@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-DEFINE_TYPE(Atmosphere, BASES(Component) FIELDS(sky, ground, fog, fogFrom, fogTo, fogMost))
+DEFINE_TYPE(Atmosphere, BASES(Component) FIELDS(sky, ground, fog, fogFrom, fogTo, fogMost, night))
 
 const Atmosphere* Atmosphere::Current() {
     return ActiveList<Atmosphere>().empty() ? nullptr : ActiveList<Atmosphere>().back();

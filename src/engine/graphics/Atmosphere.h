@@ -19,6 +19,8 @@ public:
     float fogTo = 30;      ///< and from where on it gets no thicker
     float fogMost = 0.5f;  ///< how much of a thing's colour it hides there, 0 to 1
 
+    float night = 0;  ///< how much the windows and street lamps shine, 0 to 1
+
     /// Null when there is none.
     static const Atmosphere* Current();
 

@@ -4,7 +4,8 @@
 
 namespace Engine {
 
-DEFINE_TYPE(Light, BASES(Component) FIELDS(kind, color, intensity, range, castsShadow, shadowBlur) CALLS(SetIntensity))
+DEFINE_TYPE(Light, BASES(Component) FIELDS(kind, color, intensity, range, isForNight, castsShadow, shadowBlur)
+                       CALLS(SetIntensity))
 
 const std::vector<Light*>& Light::AllActive() {
     return ActiveList<Light>();

@@ -27,6 +27,9 @@ public:
     /// How far a lamp reaches, in metres.
     float Range() const { return range; }
     void SetRange(float metres) { range = metres; }
+    /// A street lamp: shines as much as the atmosphere has night.
+    bool IsForNight() const { return isForNight; }
+    void SetForNight(bool value) { isForNight = value; }
     /// Only the brightest sun throws one.
     bool CastsShadow() const { return castsShadow; }
     void SetCastsShadow(bool value) { castsShadow = value; }
@@ -47,6 +50,7 @@ private:
     Color color = Color::White();
     float intensity = 1;
     float range = 4.5f;
+    bool isForNight = false;
     bool castsShadow = true;
     float shadowBlur = 0.11f;
 };

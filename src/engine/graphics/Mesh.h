@@ -30,7 +30,7 @@ class Mesh final : public Asset {
 public:
     struct Vertex {
         Vector3 position;
-        std::array<std::int8_t, 4> normalAndGlow{};  ///< -127 to 127 each; the glow from 0
+        std::array<std::int8_t, 4> normalAndGlow{};  ///< -127 to 127 each; a glow below 0 is that of the night
         std::uint32_t color = 0;                     ///< see `PackColor`
         std::array<std::uint16_t, 2> textureAt{};    ///< 0 to 65535 over the texture
     };

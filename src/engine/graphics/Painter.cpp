@@ -98,7 +98,29 @@ private:
         std::unique_ptr<RenderTarget> overlaid;
     };
 
-    Studio() = default;
+    Studio() { Rehearse(); }
+
+    /// The driver finishes a program when it is first drawn with. That stalls, so it is done at once, while the game is
+    /// still loading.
+    void Rehearse() {
+        Mesh triangle;
+        const Mesh::Range whole{0, 3};
+        triangle.Set({{}, {}, {}}, {0, 1, 2}, {{"", {}, {whole, whole, whole}}});
+        const Instance copy{Matrix()};
+        list.Add({.mesh = &triangle}, {&copy, 1});
+        list.Add({.mesh = &triangle, .isFaded = true}, {&copy, 1});
+
+        const PictureQuality& quality = Hooks::Get().quality;
+        View view;
+        view.isOrthographic = true;
+        const RenderTarget target(8, 8);
+        solids.DrawShadows(&list, view, quality.shadowMapSize);
+        target.Use();
+        solids.Draw(list, view, 0, {Vector3::Up(), {}, 0}, quality.shadows);
+        pools.Rehearse();
+        const std::array<SurfaceVertex, 3> corners;
+        SurfacePen::Draw(corners, view.Projection(), nullptr, Blend::Mix, true);
+    }
 
     static void Clear(Color color) {
         ::glDepthMask(GL_TRUE);

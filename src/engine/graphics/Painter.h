@@ -50,9 +50,6 @@ public:
     static Image Capture();
     /// The same scene drawn anew, that many times as large, with smooth edges.
     static Image Capture(int factor);
-
-    /// Makes everything ready, so that the first frames don't stall. For loading screens.
-    static void Prepare();
 };
 ENUM_NAMES(Painter::Stage, Ground, Air, Overlay)
 

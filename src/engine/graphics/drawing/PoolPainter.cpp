@@ -6,6 +6,7 @@
 #include <cmath>
 #include <cstddef>
 
+#include "engine/graphics/Atmosphere.h"
 #include "engine/graphics/ContactShadow.h"
 #include "engine/graphics/Light.h"
 #include "engine/scene/SceneObject.h"
@@ -39,8 +40,9 @@ flat in vec3 area;
 flat in vec3 strength;
 out vec4 result;
 void main() {
-    float inwards = 1.0 - min(length(max(abs(place) - area.xy, 0.0)) * area.z, 1.0);
-    result = vec4(mix(vec3(0.5), strength * 0.5, inwards * inwards * (3.0 - 2.0 * inwards)), 0.5);
+    float outwards = min(length(max(abs(place) - area.xy, 0.0)) * area.z, 1.0);
+    float share = (1.0 - outwards * outwards) * (1.0 - outwards * outwards);
+    result = vec4(mix(vec3(0.5), strength * 0.5, share), 0.5);
 }
 )";
 
@@ -77,10 +79,12 @@ void PoolPainter::Collect(const View& view) {
     };
     for (const ContactShadow* shadow : ContactShadow::AllActive())
         add(*shadow, shadow->height, shadow->size / 2, shadow->edge, Lerp(Color::White(), Ink, shadow->strength));
+    const float night = Atmosphere::Current() ? Atmosphere::Current()->night : 0;
     for (const Light* light : Light::AllActive()) {
-        if (light->Kind() != LightKind::Lamp || light->Intensity() <= 0) continue;
+        const float intensity = light->Intensity() * (light->IsForNight() ? night : 1);
+        if (light->Kind() != LightKind::Lamp || intensity <= 0) continue;
         constexpr float AboveKerbs = 0.2f;
-        const auto factor = [&](float channel) { return 1 + channel * light->Intensity(); };
+        const auto factor = [&](float channel) { return 1 + channel * intensity; };
         const Color color = light->GetColor();
         add(*light, AboveKerbs, Vector2(light->Range(), light->Range()), light->Range(),
             {factor(color.r), factor(color.g), factor(color.b)});
@@ -89,7 +93,15 @@ void PoolPainter::Collect(const View& view) {
 
 void PoolPainter::Draw(const View& view) {
     Collect(view);
-    if (pools.empty()) return;
+    if (!pools.empty()) DrawPools(view);
+}
+
+void PoolPainter::Rehearse() {
+    pools = {Pool()};
+    DrawPools({});
+}
+
+void PoolPainter::DrawPools(const View& view) {
     program.Use();
     program.Set("projection", view.Projection());
     ::glBindVertexArray(arrays);

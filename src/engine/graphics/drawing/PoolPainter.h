@@ -12,6 +12,8 @@ class PoolPainter {
 public:
     PoolPainter();
     void Draw(const View& view);
+    /// Draws nothing that can be seen.
+    void Rehearse();
 
 private:
     struct Pool {
@@ -24,6 +26,7 @@ private:
         float blue = 1;
     };
     void Collect(const View& view);
+    void DrawPools(const View& view);
 
     GpuProgram program;
     GpuName arrays;

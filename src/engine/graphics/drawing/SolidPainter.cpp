@@ -42,8 +42,8 @@ uniform vec3 sky;
 uniform vec3 ground;
 uniform vec4 fogPlane;
 uniform float fogMost;
-uniform vec2 weather;  // snow, wetness
-uniform float shadowOffset;
+uniform vec3 weather;  // snow, wetness, night
+uniform float shadowReach;  // metres from a pixel to its furthest tap
 flat out vec4 shade;  // and how much fog there can be
 flat out vec3 sunlight;
 out vec4 place;  // in the shadow map, and the fog
@@ -60,11 +60,16 @@ void main() {
     vec3 albedo = mix(color.rgb, vec3(1.0), look.y) * instanceColor.rgb;
     albedo *= albedo;
     albedo = mix(albedo, vec3(0.9, 0.93, 1.0), weather.x * smoothstep(0.5, 0.9, normal.y)) * (1.0 - 0.25 * weather.y);
-    float glow = max(normalAndGlow.w, look.x);
+    float litWindow = max(-normalAndGlow.w, 0.0) * weather.z;
+    albedo = mix(albedo, vec3(1.0, 0.573, 0.119), litWindow);
+    float glow = max(max(normalAndGlow.w, litWindow), look.x);
     shade.rgb = albedo * mix(mix(ground, sky, normal.y * 0.5 + 0.5), vec3(1.0), glow);
     shade.a = fogMost * (1.0 - glow);
-    sunlight = albedo * sun * (max(dot(normal, toSun), 0.0) * (1.0 - glow));
-    place.xyz = (shadowPlace * vec4(world + normal * shadowOffset, 1.0)).xyz;
+    float facing = max(dot(normal, toSun), 0.0);
+    sunlight = albedo * sun * (facing * (1.0 - glow));
+    // Far enough above the face that its own shadow is out of reach of the taps.
+    vec3 above = world + normal * (0.02 + shadowReach * sqrt(1.0 - min(facing * facing, 1.0)));
+    place.xyz = (shadowPlace * vec4(above, 1.0)).xyz;
     place.w = dot(fogPlane, vec4(world, 1.0));
     gl_Position = projection * vec4(world, 1.0);
 #ifdef RICH
@@ -205,10 +210,9 @@ void SolidPainter::Draw(const DrawList& list, const View& view, float focus, con
         program->Set("fogPlane", fogAlong.x, fogAlong.y, fogAlong.z, fogStart);
         program->Set("fogMost", air.fogMost);
         program->Set("fog", ToLinear(air.fog));
-        program->Set("weather", Vector2(GlobalNumbers::Get("snow"), GlobalNumbers::Get("wetness")));
+        program->Set("weather", Vector3(GlobalNumbers::Get("snow"), GlobalNumbers::Get("wetness"), air.night));
         program->Set("blur", Vector2(sun.blur / metres.x, sun.blur / metres.y));
-        // The wider the shadow's edge, the further a slanted face reaches into its own shadow.
-        program->Set("shadowOffset", 0.03f + sun.blur * 0.5f);
+        program->Set("shadowReach", sun.blur);
         DrawAll(list, isRich);
     }
 }

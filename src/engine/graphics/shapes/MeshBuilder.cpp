@@ -119,7 +119,8 @@ void MeshBuilder::AddFace(const std::vector<Vector3>& given, const Paint& paint,
         for (std::size_t i = 0; i < corners.size(); ++i) {
             Mesh::Vertex vertex;
             vertex.position = corners[i];
-            vertex.normalAndGlow = {small(normal.x), small(normal.y), small(normal.z), small(paint.glow)};
+            vertex.normalAndGlow = {small(normal.x), small(normal.y), small(normal.z),
+                                    small(paint.shinesAtNight ? -1 : paint.glow)};
             vertex.color = Mesh::PackColor(paint.color);
             // A picture on a face stands upright between its first four corners, from the lower left one on.
             constexpr std::uint16_t End = 65535;

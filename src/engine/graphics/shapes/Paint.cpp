@@ -43,11 +43,15 @@ const Color* Palette::Find(std::string_view name) {
 }
 
 Paint Paint::Light() const {
-    return {kind, Lerp(color, Cream, 0.34f), glow};
+    Paint result = *this;
+    result.color = Lerp(color, Cream, 0.34f);
+    return result;
 }
 
 Paint Paint::Dark() const {
-    return {kind, Lerp(color, Ink, 0.25f), glow};
+    Paint result = *this;
+    result.color = Lerp(color, Ink, 0.25f);
+    return result;
 }
 
 Paint Paint::Parse(std::string_view text) {
@@ -55,6 +59,10 @@ Paint Paint::Parse(std::string_view text) {
     Paint result{Kind::Plain};
     std::string_view name = text;
     const bool isLight = Skip(name, "light "), isDark = !isLight && Skip(name, "dark ");
+    if (name.ends_with('*')) {
+        result.shinesAtNight = true;
+        name.remove_suffix(1);
+    }
     if (const std::size_t mark = name.find('!'); mark != std::string_view::npos) {
         const std::string_view ninths = name.substr(mark + 1);
         if (!ninths.empty() && (ninths.size() > 1 || ninths[0] < '1' || ninths[0] > '9'))

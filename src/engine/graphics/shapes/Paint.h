@@ -45,7 +45,8 @@ struct Paint {
     };
     Kind kind = Kind::Unset;
     Color color;
-    float glow = 0;  ///< 0 takes light and shade, 1 shines by itself
+    float glow = 0;              ///< 0 takes light and shade, 1 shines by itself
+    bool shinesAtNight = false;  ///< as a lit window does
 
     /// Mixed towards cream, for trims; towards ink, for undersides.
     Paint Light() const;
@@ -53,7 +54,8 @@ struct Paint {
     Paint Or(const Paint& fallback) const { return kind == Kind::Unset ? fallback : *this; }
 
     /// "#FF6A13", or a name of the palette, "hero"; "light hero" and "dark hero" are mixed from it, "hero!" shines by
-    /// itself, "hero!3" by three ninths, and "none" leaves the face out. Raises DataError.
+    /// itself, "hero!3" by three ninths, "glass*" is a window that somebody lights at night, and "none" leaves
+    /// the face out. Raises DataError.
     static Paint Parse(std::string_view text);
 };
 
