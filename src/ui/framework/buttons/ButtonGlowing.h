@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/Vrumble.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+class Button;
+}
+
+namespace Vrumble {
+
+/// The part of a button that shines while the button is what the player should press.
+class ButtonGlowing final : public Component {
+    DECLARE_TYPE(ButtonGlowing)
+public:
+    void Activate();
+    void Deactivate();
+};
+
+namespace GlowButtonExtensions {
+
+/// Lets the button glow and returns what glows. Null, and a note in the console, when it has no such part.
+ButtonGlowing* GlowIfPossible(const Button& button);
+void StopGlowingIfHas(const Button& button);
+
+}  // namespace GlowButtonExtensions
+
+}  // namespace Vrumble
