@@ -121,7 +121,7 @@ TEST_F(BadConnectionTest, AsksForABranchAnewAfterAnotherOne) {
     for (const int branch : {1, 1, 2, 1}) Finish(RemoteConfig::ObservableInitialize(branch));
     const auto questions = server.TakeQuestions();
     ASSERT_EQ(questions.size(), 4u);
-    EXPECT_THAT(questions[0], HasSubstr("/getremoteconfig?branch=1&lastupdate=1&hash="));
+    EXPECT_EQ(questions[0], "/getremoteconfig?branch=1&lastupdate=1&hash=1759e8db66275ac0e7f4485d49b161af");
     EXPECT_THAT(questions[1], testing::Not(HasSubstr("lastupdate=1&")));
     EXPECT_THAT(questions[2], HasSubstr("branch=2&lastupdate=1&"));
     EXPECT_THAT(questions[3], HasSubstr("branch=1&lastupdate=1&"));

@@ -15,9 +15,9 @@ namespace Vrumble {
 /// Whatever the game asks servers goes to that port.
 inline void PointSettingsTo(int port) {
     const std::string host = "127.0.0.1:" + std::to_string(port);
-    Engine::Files::Write(
-        Engine::Files::SettingsFolder() / "private-settings.txt",
-        "ServerAddress = http://" + host + "/\nLogServerAddress = http://" + host + "\nPingTargets = " + host + "\n");
+    Engine::Files::Write(Engine::Files::SettingsFolder() / "private-settings.txt",
+                         "RequestSalt = 0123456789abcdefghij\nServerAddress = http://" + host +
+                             "/\nLogServerAddress = http://" + host + "\nPingTargets = " + host + "\n");
 }
 
 /// Plays frames in real time, since servers take theirs.
