@@ -1,0 +1,8 @@
+#include "ui/framework/views/ShowHideHandler.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(ShowHideHandler, BASES(DisposableBehaviour))
+DEFINE_TYPE(AnimatedShowHideHandler, BASES(ShowHideHandler))
+
+}  // namespace Vrumble

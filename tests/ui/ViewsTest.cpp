@@ -1,0 +1,135 @@
+#include "engine/platform/Files.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "ui/TemplatesTest.h"
+#include "ui/framework/views/ClickableLabelView.h"
+#include "ui/framework/views/ClosableView.h"
+#include "ui/framework/views/InstantShowHideHandlers.h"
+#include "ui/framework/views/ViewsCreator.h"
+
+namespace Vrumble {
+namespace {
+
+std::string& Notes() {
+    static auto& notes = *new std::string();
+    return notes;
+}
+
+struct NotingView : View<int> {
+    REFLECT_CLASS(NotingView, BASES(View<int>))
+    void OnInit() override { Notes() += "init "; }
+    void OnBeforeShow() override { Notes() += "before "; }
+    void OnShow() override { Notes() += "shown "; }
+    void OnHide() override {
+        Notes() += "hidden ";
+        if (fails) throw std::runtime_error("no way out");
+    }
+    void OnAssign(const int& data) override { Notes() += std::to_string(data) + " "; }
+    bool fails = false;
+};
+
+class ViewsTest : public TemplatesTest {
+protected:
+    static std::string TakeNotes() { return std::exchange(Notes(), {}); }
+    static std::string ReadLog() { return Files::Read(Files::DataFolder() / "logs/view.log").value_or(""); }
+};
+
+TEST_F(ViewsTest, EachKindOfObjectIsShownInItsOwnWay) {
+    const struct {
+        const char* components;
+        const TypeInfo& handler;
+    } cases[] = {
+        {R"({ "type": "Canvas" }, { "type": "CanvasGroup" })", TypeOf<CanvasShowHideHandler>()},
+        {R"({ "type": "CanvasGroup", "alpha": 0.7 })", TypeOf<CanvasGroupShowHideHandler>()},
+        {R"({ "type": "LayoutItem" })", TypeOf<ActivationShowHideHandler>()},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.handler.name);
+        auto& view = Make<NotingView>(std::string(R"({ "components": [{ "type": "RectTransform" }, )") +
+                                      each.components + R"(, { "type": "NotingView" }]})");
+        TakeNotes();
+        EXPECT_EQ(&dynamic_cast<Object*>(view.GetShowHideHandler())->GetType(), &each.handler);
+        EXPECT_TRUE(ViewExtensions::IsVisible(view));
+        if (const auto* group = view.Get<CanvasGroup>()) {
+            EXPECT_EQ(group->Alpha(), 1);
+        }
+        ViewExtensions::Show(&view);
+        ViewExtensions::Hide(&view);
+        ViewExtensions::Hide(&view);
+        EXPECT_FALSE(ViewExtensions::IsVisible(view));
+        view.Show(7);
+        EXPECT_EQ(TakeNotes(), "hidden 7 before shown ");
+    }
+}
+
+TEST_F(ViewsTest, AHandlerTellsTheStateThatItFinds) {
+    auto& faint = Make<NotingView>(R"({ "components": [ { "type": "RectTransform" },
+        { "type": "CanvasGroup", "alpha": 0.4 }, { "type": "NotingView" }, { "type": "CanvasGroupShowHideHandler" } ]})");
+    EXPECT_EQ(TakeNotes(), "init hidden ");
+    EXPECT_EQ(faint.Get<CanvasGroup>()->Alpha(), 0);
+    EXPECT_FALSE(faint.Get<CanvasGroup>()->BlocksPresses());
+
+    auto& inactive = Make<NotingView>(R"({ "active": false, "components": [
+        { "type": "RectTransform" }, { "type": "NotingView" }, { "type": "ActivationShowHideHandler" } ]})");
+    EXPECT_EQ(TakeNotes(), "");
+    inactive.Show(1);
+    EXPECT_EQ(TakeNotes(), "1 init hidden before shown ");
+    EXPECT_TRUE(inactive.Owner().IsActive());
+}
+
+TEST_F(ViewsTest, ShowingNeverThrows) {
+    auto& view = Make<NotingView>(R"({ "components": [{ "type": "RectTransform" }, { "type": "NotingView" }]})");
+    view.fails = true;
+    ViewExtensions::Hide(&view);
+    EXPECT_NE(ReadLog().find("no way out"), std::string::npos);
+
+    const Handle<NotingView> handle = &view;
+    DestroyNow(dynamic_cast<Object*>(view.GetShowHideHandler()));
+    ViewExtensions::Show(handle);
+    EXPECT_NE(ReadLog().find("failed view operation: show/hide handler doesn't exists"), std::string::npos);
+    DestroyNow(&view.Owner());
+    ViewExtensions::Show(handle);
+    EXPECT_NE(ReadLog().find("failed view operation: view doesn't exists"), std::string::npos);
+}
+
+TEST_F(ViewsTest, OthersHearOfAViewOnceOrForEver) {
+    auto& view = Make<NotingView>(R"({ "components": [{ "type": "RectTransform" }, { "type": "NotingView" }]})");
+    ViewExtensions::Hide(&view);
+    std::string heard;
+    ViewExtensions::DoOnFirstShowed(view, [&] { heard += "once "; });
+    ViewExtensions::DoOnFirstShowed(view, [&] { heard += "never "; }).Dispose();
+    ViewExtensions::Showed_AsObservable(view).Subscribe([&](IView<>* shown) { heard += shown == &view ? "+" : "?"; });
+    for (int i = 0; i < 2; ++i) {
+        ViewExtensions::Show(&view);
+        ViewExtensions::Hide(&view);
+    }
+    EXPECT_EQ(heard, "once ++");
+}
+
+TEST_F(ViewsTest, ManyViewsComeFromOneTemplate) {
+    const auto* source = WriteTemplate("Item", R"({ "components": [{ "type": "NotingView" }]})")->Get<NotingView>();
+    TakeNotes();
+    std::string order;
+    const std::vector<int> data{3, 1, 2};
+    const auto views = ViewsCreator::CreateViews(*source, canvas, data, [&](NotingView& view, int index) {
+        order += std::to_string(index) + "=" + std::to_string(view.Data()) + " ";
+    });
+    EXPECT_EQ(order, "0=3 1=1 2=2 ");
+    EXPECT_EQ(views.size(), 3u);
+    EXPECT_EQ(ViewsCreator::CreateViews(*source, canvas, data).back()->Data(), 2);
+    EXPECT_EQ(ViewsCreator::CreateViews(*source, canvas, 2).size(), 2u);
+}
+
+TEST_F(ViewsTest, AShowStateKeepsVisibilityAndTransitionApart) {
+    ShowState state = ShowState::Create(true);
+    EXPECT_EQ(state, ShowState::Showing);
+    EXPECT_EQ(state.SwitchTransitionStatus(), ShowState::ShowingAnimate);
+    EXPECT_EQ(state.SwitchVisibility(), ShowState::HidingAnimate);
+    EXPECT_TRUE(state.IsShowing());
+    EXPECT_TRUE(state.IsTransiting());
+    state = 255;
+    EXPECT_EQ(++state, ShowState::Hiding);
+}
+
+}  // namespace
+}  // namespace Vrumble
