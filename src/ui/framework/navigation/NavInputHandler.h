@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/lifetime/DisposableBehaviour.h"
+#include "engine/events/Stream.h"
+
+namespace Vrumble {
+
+/// Tells of every press of the device's back key. Each scene has its own, from the moment somebody asks.
+class NavInputHandler final : public DisposableBehaviour {
+    DECLARE_TYPE(NavInputHandler)
+public:
+    static NavInputHandler& Instance();
+
+    Event<>& BackButtonPressed() { return backButtonPressed; }
+
+    /// In the order of the subscriptions, and only as long as the scene of this moment lasts.
+    static Stream<Unit> ObserveEveryBackCommand();
+    /// The same before anybody acts on it: for who has to judge the screen as the player saw it.
+    static Stream<Unit> ObserveBackCommandFirst();
+
+protected:
+    void OnCreate() override;
+
+private:
+    void HandleInput();
+
+    Event<> backButtonPressing;
+    Event<> backButtonPressed;
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,154 @@
+#include "ui/framework/navigation/NavigableWindow.h"
+
+#include <utility>
+
+#include "engine/scene/Transform.h"
+#include "ui/framework/buttons/MenuButtonBase.h"
+#include "ui/framework/navigation/NavigationOverlay.h"
+#include "ui/framework/navigation/WindowUnlocks.h"
+#include "ui/framework/views/ViewExtensions.h"
+
+namespace Vrumble {
+namespace {
+
+struct Navigation {
+    Handle<NavigationOverlay> overlay;
+    Handle<NavigableWindow> main;
+    std::vector<Handle<NavigableWindow>> history;
+};
+
+Navigation& State() {
+    static auto& state = *new Navigation();
+    return state;
+}
+
+/// Null when it is gone.
+NavigableWindow* Pop() {
+    const Handle<NavigableWindow> top = State().history.back();
+    State().history.pop_back();
+    return top;
+}
+
+}  // namespace
+
+DEFINE_TYPE(NavigableWindow, BASES(EventableWindow) CALLS(Show, ShowWithHighestPriority, Hide, Refresh))
+
+NavigationOverlay* NavigableWindow::Overlay() {
+    return State().overlay;
+}
+NavigableWindow* NavigableWindow::Main() {
+    return State().main;
+}
+NavigableWindow* NavigableWindow::Current() {
+    return State().history.empty() ? nullptr : State().history.back().Get();
+}
+const std::vector<Handle<NavigableWindow>>& NavigableWindow::History() {
+    return State().history;
+}
+
+void NavigableWindow::Show() {
+    if (NavigationOverlay::Current()) OpenNextWindow(this);
+    InternalShow();
+}
+
+void NavigableWindow::ShowWithHighestPriority() {
+    Show();
+    GetTransform().SetAsLastSibling();
+}
+
+void NavigableWindow::Hide() {
+    NavigationOverlay* overlay = NavigationOverlay::Current();
+    if (overlay && Current() == this) {
+        overlay->Back();
+    } else {
+        IntenalHide();
+    }
+}
+
+void NavigableWindow::InternalShow() {
+    ViewExtensions::Show(this);
+}
+void NavigableWindow::IntenalHide() {
+    ViewExtensions::Hide(this);
+}
+
+MenuButtonBase* NavigableWindow::AssotiatedButton() const {
+    return assotiatedButton;
+}
+void NavigableWindow::SetAssotiatedButton(MenuButtonBase* value) {
+    assotiatedButton = value;
+}
+
+void NavigableWindow::SetAsMain() {
+    State().main = this;
+    ApplyOptions(GetOverlayOptions());
+}
+
+int NavigableWindow::GetOpenLevel() const {
+    return WindowUnlocks::GetLevelInMissions(WindowName()) + 1;
+}
+
+void NavigableWindow::OpenNextWindow(NavigableWindow* next) {
+    if (!next || next->IsDestroyed()) return;
+    const OverlayOptions options = next->GetOverlayOptions();
+    if (NavigableWindow* current = Current(); current && !HasFlag(options, OverlayOptions::ShowPrev))
+        current->IntenalHide();
+    State().history.push_back(next);
+    ApplyOptions(options);
+    next->InternalShow();
+}
+
+void NavigableWindow::OpenPrevWindow() {
+    const Handle<NavigableWindow> old = Current();
+    if (!State().history.empty()) Pop();
+    const Handle<NavigableWindow> target = Current() ? Current() : Main();
+    if (target) {
+        ApplyOptions(target->GetOverlayOptions());
+        target->InternalShow();
+        target->Refresh();
+    }
+    // A window that was opened twice in a row is both.
+    if (old && old.Get() != target.Get()) old->IntenalHide();
+}
+
+void NavigableWindow::OpenHomeWindow() {
+    if (NavigableWindow* home = PullHomeWindow()) home->Show();
+}
+
+NavigableWindow* NavigableWindow::PullHomeWindow() {
+    while (!State().history.empty())
+        if (NavigableWindow* window = Pop()) window->IntenalHide();
+    if (NavigableWindow* main = Main()) main->Refresh();
+    return Main();
+}
+
+NavigableWindow* NavigableWindow::PullPrevWindow() {
+    while (!State().history.empty())
+        if (NavigableWindow* window = Pop()) return window;
+    return PullHomeWindow();
+}
+
+void NavigableWindow::HideCurrentWindow() {
+    if (NavigableWindow* current = Current()) {
+        Pop();
+        current->IntenalHide();
+    }
+}
+
+void NavigableWindow::ApplyOptions(OverlayOptions options) {
+    if (NavigationOverlay* overlay = Overlay()) overlay->ApplyOptions(options);
+}
+
+void NavigableWindow::RegisterOverlay(NavigationOverlay& overlay) {
+    State().overlay = &overlay;
+    overlay.AddToThis(Disposable([] {
+        State().main = nullptr;
+        State().history.clear();
+    }));
+}
+
+bool NavigableWindow::IsWindowAvailable(const TypeInfo& type) {
+    return WindowUnlocks::IsAvailable(type.name);
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "core/Vrumble.h"
+
+namespace Vrumble {
+
+/// Which windows the player has got far enough for. Some open with a level of the timeline or of the missions: as soon
+/// as its reward is gained.
+class WindowUnlocks {
+public:
+    /// One way on which windows open. The progression sets both; until then nothing is locked by them.
+    struct Road {
+        /// The index of the level that opens the window of that name, -1 when none does.
+        std::function<int(const std::string& windowName)> levelIndexOf;
+        std::function<bool(int levelIndex)> isRewardGained;
+    };
+    static void SetTimeline(Road road);
+    static void SetMissions(Road road);
+
+    /// By the name of the window's class.
+    static bool IsAvailable(std::string_view windowType);
+    /// Whether a road has opened it, or none ever does.
+    static bool IsWindowOpenedInTimeline(const std::string& name);
+    static int GetLevelInTimeline(const std::string& name);
+    static int GetLevelInMissions(const std::string& name);
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/localization/LocalizableString.h"
+#include "engine/ui/Sprite.h"
+#include "ui/framework/windows/BaseWindow.h"
+
+namespace Vrumble {
+
+/// Where the main menu puts a button among the others.
+enum class SiblingIndex { NotOverride, First, Last };
+ENUM_NAMES(SiblingIndex, NotOverride, First, Last)
+
+/// A window that the main menu has a button for.
+struct WindowInfo {
+    REFLECT_RECORD(WindowInfo, FIELDS(name, icon, window, siblingIndex))
+
+    LocalizableString name;
+    Handle<Sprite> icon;
+    Handle<BaseWindow> window;
+    SiblingIndex siblingIndex = SiblingIndex::NotOverride;
+
+    /// It couldn't be opened when its button was made.
+    bool RequireToRecheck = false;
+};
+
+}  // namespace Vrumble
