@@ -1,27 +1,178 @@
 #include "app/profile/Profile.h"
 
+#include "app/analytics/Events.h"
+#include "app/profile/DeveloperAccess.h"
+#include "app/profile/PlayerNames.h"
+#include "app/profile/PlayerRecord.h"
+#include "core/base/FirstUse.h"
+#include "core/logs/Log.h"
+#include "core/storage/SaveLoader.h"
+#include "engine/base/Text.h"
+#include "engine/platform/Application.h"
+#include "engine/platform/Device.h"
 #include "engine/platform/services/Analytics.h"
 
 namespace Vrumble {
 namespace {
 
-std::string& CurrentName() {
-    static auto& name = *new std::string("Driver");
-    return name;
+bool prevHasProfile = false;
+
+bool IsToday(DateTime date) {
+    return date.Date() == DateTime::Now().Date();
+}
+
+Profile::Updater& GetUpdater() {
+    static auto& updater = *new Profile::Updater();
+    return updater;
 }
 
 }  // namespace
+
+Profile& Profile::Current() {
+    static constinit FirstUse<Profile> current;
+    return current.Get([](Profile& profile) { profile.Load(); });
+}
+
+void Profile::Load() {
+    prevHasProfile = SaveLoader::TryLoad(*this);
+    if (prevHasProfile) {
+        if (GetUpdater()) GetUpdater()(apiVersion);
+        DeveloperAccess::CheckStoredPass();
+    } else {
+        Console::Log("Hasn't profile.json file");
+    }
+    apiVersion = ActualApiVersion;
+    if (name.empty()) SetName(PlayerNames::GenerateName(HashText(Device::Current().id)));
+    NoteAppVersion();
+    OnChanged();
+}
+
+void Profile::NoteAppVersion() {
+    if (version == Application::Version()) return;
+    EVENT::USER::UPDATE(version.empty() ? "null" : version, Application::Version(), "init").Log();
+    Log::Console("log updated from " + version + " to " + Application::Version(), true);
+    version = Application::Version();
+}
+
+void Profile::SetUpdater(Updater updater) {
+    GetUpdater() = std::move(updater);
+}
+
+bool Profile::IsFirstSession() {
+    Initialize();
+    return !prevHasProfile;
+}
+
+void Profile::SessionControl() {
+    SessionInfo& session = Session();
+    if (session.LastSession().Date() < DateTime::Now().Date()) {
+        PlayerRecord::Current().countPlayedDay();
+        session.OnNewDayDidStart();
+    }
+    OfferInfo::Cache().OnNewSessionDidStart();
+    session.SetLastSession(DateTime::Now());
+    ++session.sessionsCount;
+    OnChanged();
+}
+
+void Profile::OnChanged() {
+    SaveLoader::Save(Current());
+}
 
 std::string Profile::DeviceId() {
     return Services::Analytics::Current().DeviceId();
 }
 
-const std::string& Profile::Name() {
-    return CurrentName();
+void Profile::SetName(const std::string& name) {
+    Profile& profile = Current();
+    if (profile.name == name) return;
+    EVENT::SESSION::PROFILE_CHANGE_NAME(profile.name, name).Log();
+    profile.name = name;
+    OnChanged();
+    OnNameChanged().Raise();
 }
 
-void Profile::SetName(std::string name) {
-    CurrentName() = std::move(name);
+Event<>& Profile::OnNameChanged() {
+    static auto& changed = *new Event<>();
+    return changed;
+}
+
+bool Profile::IsValidName_Fast(const std::string& name) {
+    return PlayerNames::IsValidName_Fast(name);
+}
+bool Profile::IsValidName_Full(const std::string& name) {
+    return PlayerNames::IsValidName_Full(name);
+}
+bool Profile::IsForbidden(const std::string& name) {
+    return PlayerNames::IsForbidden(name);
+}
+
+void Profile::SetAvatarIndex(std::int32_t index) {
+    static bool alreadyChangedAvatar = false;  // players try out one after the other, and the first choice tells enough
+    Profile& profile = Current();
+    if (profile.avatarIndex == index) return;
+    if (!std::exchange(alreadyChangedAvatar, true))
+        EVENT::SESSION::PROFILE_CHANGE_AVATAR(profile.avatarIndex, index).Log();
+    profile.avatarIndex = index;
+    OnChanged();
+    OnAvatarChanged().Raise();
+}
+
+Event<>& Profile::OnAvatarChanged() {
+    static auto& changed = *new Event<>();
+    return changed;
+}
+
+void Profile::IncreaseTutorialStep() {
+    ++Current().tutorialStep;
+    OnChanged();
+}
+
+void Profile::ActualizeOfferInfo(const OfferInfo& info) {
+    Session().actualOffer = info;
+    OnChanged();
+}
+
+void Profile::OnRefuelShowed() {
+    Session().OnRefuelShowed();
+    OnChanged();
+}
+
+bool Profile::IsDailyBonusClaimed() {
+    return IsToday(Session().dailyBonus.LastClaim());
+}
+
+void Profile::OnDailyBonusClaimed() {
+    EVENT::SESSION::DAILY_BONUS(BonusDay()).Log();
+    Session().dailyBonus.OnClaim();
+    OnChanged();
+    DailyBonusClaimed().Raise();
+}
+
+Event<>& Profile::DailyBonusClaimed() {
+    static auto& claimed = *new Event<>();
+    return claimed;
+}
+
+bool Profile::HasAccess() {
+    Initialize();
+    return DeveloperAccess::HasAccess();
+}
+bool Profile::HasPersistentAccess() {
+    Initialize();
+    return DeveloperAccess::HasPersistentAccess();
+}
+void Profile::GrantSessionAccess() {
+    Initialize();
+    DeveloperAccess::GrantSessionAccess();
+}
+void Profile::GrantPersistentAccess() {
+    Initialize();
+    if (DeveloperAccess::GrantPersistentAccess()) OnChanged();
+}
+void Profile::ResetAccess() {
+    Initialize();
+    if (DeveloperAccess::ResetAccess()) OnChanged();
 }
 
 }  // namespace Vrumble

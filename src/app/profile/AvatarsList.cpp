@@ -1,0 +1,16 @@
+#include "app/profile/AvatarsList.h"
+
+#include "engine/base/Error.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(AvatarsList, BASES(ScriptableSettings<AvatarsList>) FIELDS(avatars))
+
+const AssetReference& AvatarsList::GetAvatarReference(int index) {
+    const auto& avatars = Current().avatars;
+    if (index < 0 || index >= static_cast<int>(avatars.size()))
+        throw OutOfRangeError("index", "there is no avatar " + std::to_string(index));
+    return avatars[index];
+}
+
+}  // namespace Vrumble
