@@ -50,6 +50,7 @@ bool Shape::Describe(Model& model, Instance& instance) const {
     }
     for (const std::string& name : without) model.parts &= ~bitOf(name);
     instance.SetPlace(place);
+    model.isMirrored = Dot(Cross(place.axisX, place.axisY), place.axisZ) < 0;
     return true;
 }
 

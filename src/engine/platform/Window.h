@@ -10,7 +10,8 @@ namespace Engine {
 class PlayerInput;
 
 /// The window that the game is drawn into; without a display, a picture in memory. Every frame begins with what the
-/// system has to tell and ends with the picture being shown.
+/// system has to tell and ends with the picture being shown. A program has one: what was prepared for drawing in one
+/// window is of no use in another.
 class Window {
 public:
     /// Raises NotSupportedError when nothing can be drawn on this machine.

@@ -119,6 +119,29 @@ TEST_F(DrawingTest, MaterialsRecolourOneObjectOrAll) {
     EXPECT_THAT(At(3, 0), IsAbout("#FF6A13"));
 }
 
+TEST_F(DrawingTest, FacesWearTexturesUpright) {
+    Image image(2, 2);
+    image.pixels = {Pixel(255, 0, 0), Pixel(0, 255, 0), Pixel(0, 0, 255), Pixel(255, 255, 255)};
+    auto* picture2x2 = Assets::Create<Texture>("Corners");
+    picture2x2->SetPixels(image);
+    auto* material = Assets::Create<Material>("Painted");
+    material->SetMainTexture(picture2x2);
+    Shape& square = Add("Shapes/Ground/Junction");
+    square.SetSharedMaterial(material);
+    const auto draw = [&] {
+        ASSERT_TRUE(camera->Draw());
+        picture = texture->ReadPixels();
+    };
+    // The colours of the road shine through, but each corner has its own.
+    draw();
+    EXPECT_GT(At(-4, -4).r, At(-4, -4).g + 50);
+    EXPECT_GT(At(4, -4).g, At(4, -4).r + 50);
+    EXPECT_GT(At(-4, 4).b, At(-4, 4).r + 50);
+    square.GetTransform().SetLocalScale({-1, 1, 1});
+    draw();
+    EXPECT_GT(At(4, -4).r, At(4, -4).g + 50) << "a mirrored object is seen from the same side";
+}
+
 TEST_F(DrawingTest, EveryFormatCanBeDrawnInto) {
     Add("Shapes/Ground/Junction");
     for (const EnumerationValue& format : TypeOf<TextureFormat>().values) {

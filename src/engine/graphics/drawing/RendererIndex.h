@@ -18,6 +18,7 @@ struct Model {
     std::uint32_t parts = ~0u;         ///< a bit for each
     const Texture* texture = nullptr;  ///< that it wears, if any
     bool isFaded = false;
+    bool isMirrored = false;  ///< its faces go the other way round
 
     bool operator==(const Model&) const = default;
     auto operator<=>(const Model&) const = default;

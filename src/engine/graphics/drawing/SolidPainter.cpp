@@ -224,6 +224,7 @@ void SolidPainter::DrawAll(const DrawList& list, bool isRich) {
         if (!isForShadows && call.IsRich() != isRich) continue;
         if (isRich && call.model.texture) call.model.texture->OnGpu().Bind(0);
         call.model.mesh->OnGpu().Use();
+        ::glFrontFace(call.model.isMirrored ? GL_CCW : GL_CW);
         UseInstances(instances, call.first);
 
         // Parts that follow each other are drawn together.
@@ -248,6 +249,7 @@ void SolidPainter::DrawAll(const DrawList& list, bool isRich) {
         }
         draw();
     }
+    ::glFrontFace(GL_CW);
 }
 
 }  // namespace Engine
