@@ -133,6 +133,8 @@ TEST_F(ComponentsTest, FindsTheColoursOfATexture) {
     EXPECT_EQ(colors[0].occurance, 3);
     EXPECT_EQ(colors[1].color, Color(0, 0, 1));
     EXPECT_TRUE(TextureHelpers::GetTopColors(nullptr).empty());
+    Destroy(texture);
+    Step();
 }
 
 }  // namespace

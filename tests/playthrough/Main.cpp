@@ -16,6 +16,7 @@ void PlayThrough(Player& player) {
         .Wait(3.2)
         .Picture("crossing-rain");
     player.Show({"Look/Effects", "Light/Day"}).Wait(2).Picture("effects");
+    player.Show({"Prefabs/UI/Gallery"}).Wait(0.5).Picture("widgets");
 }
 
 }  // namespace

@@ -17,13 +17,21 @@ namespace {
 class MaterialsTest : public GameTest {
 protected:
     MaterialsTest() { Scenes::Create("Test"); }
+    ~MaterialsTest() override {
+        for (Material* material : made) Destroy(material);
+        Step();
+    }
 
-    static Material* Make(float wetness) {
-        Material* material = Assets::Create<Material>("Road");
+    Material* Make() { return made.emplace_back(Assets::Create<Material>("Material")); }
+    Material* Make(float wetness) {
+        Material* material = Make();
         material->SetColor({1, 0, 0});
         material->SetNumber("wetness", wetness);
         return material;
     }
+
+private:
+    std::vector<Material*> made;
 };
 
 TEST_F(MaterialsTest, AChangeCanBeTakenBack) {
@@ -59,7 +67,7 @@ TEST_F(MaterialsTest, GlobalNumbersComeBackInReverseOrder) {
 }
 
 TEST_F(MaterialsTest, ALateMaterialGetsWhatWasSetBefore) {
-    Material *early = Make(0.1f), *late = Make(0.2f), *other = Assets::Create<Material>("Other");
+    Material *early = Make(0.1f), *late = Make(0.2f), *other = Make();
     MaterialMementableChanger changer({early, other});
     changer.SetProperty("wetness", 1);
     changer.SetProperty("wetness", 2);
@@ -75,7 +83,7 @@ TEST_F(MaterialsTest, ALateMaterialGetsWhatWasSetBefore) {
 /// Things that get their parts from designers.
 class DesignedPropTest : public MaterialsTest {
 protected:
-    SceneObject* Make(const char* json) {
+    SceneObject* MakeProp(const char* json) {
         for (const char* number : {"0", "1", "2"})
             Files::Write(folder / (std::string(number) + ".json"),
                          std::string(R"({ "type": "Material", "numbers": { "wetness": )") + number + "} }");
@@ -88,7 +96,7 @@ protected:
 };
 
 TEST_F(DesignedPropTest, ASwitcherBeginsByChanceAndGoesOnInOrder) {
-    SceneObject* prop = Make(R"({ "components": [
+    SceneObject* prop = MakeProp(R"({ "components": [
         { "type": "Shape" }, { "type": "MaterialSwitcher", "materials": ["@0", "@1", "@2"] }] })");
     Step();
     EXPECT_TRUE(prop->Get<Shape>()->SharedMaterial());
@@ -99,7 +107,7 @@ TEST_F(DesignedPropTest, ASwitcherBeginsByChanceAndGoesOnInOrder) {
 }
 
 TEST_F(DesignedPropTest, LightsThatAreOffLeaveTheLastOneLit) {
-    SceneObject* prop = Make(R"({
+    SceneObject* prop = MakeProp(R"({
         "components": [{ "type": "MultiLight", "lights": ["#A", "#B"] }],
         "children": [{ "name": "A", "components": [{ "type": "Light", "intensity": 0.5 }] },
                      { "name": "B", "components": [{ "type": "Light", "intensity": 0.7 }] }] })");

@@ -131,7 +131,8 @@ void Update() {
     }
 }
 
-[[maybe_unused]] const auto& subscription = *new Disposable(Input::Updated().Subscribe(&Update));
+/// For as long as the program runs.
+[[maybe_unused]] const bool isListening = (Input::Updated().Subscribe(&Update), true);
 
 }  // namespace
 
