@@ -47,6 +47,21 @@ TEST_F(RoutinesTest, WaitAndJoin) {
     EXPECT_EQ(notes.back(), "a second");
 }
 
+TEST_F(RoutinesTest, MoveWhatIsInTheUI) {
+    RectTransform& place = *RectTransform::Create("Place");
+    for (const auto move : {static_cast<Routine (*)(Handle<RectTransform>, Vector2, float, float)>(&Routines::LerpMove),
+                            &Routines::SmoothMove}) {
+        place.SetAnchoredPosition({0, 0});
+        const RoutineHandle moving = place.Run(move(&place, {100, 50}, 0.5f, 1));
+        EXPECT_EQ(place.AnchoredPosition(), Vector2::Zero());
+        StepSeconds(0.2);
+        EXPECT_GT(place.AnchoredPosition().x, 5);
+        EXPECT_LT(place.AnchoredPosition().x, 95);
+        while (moving.IsRunning()) Step();
+        EXPECT_EQ(place.AnchoredPosition(), Vector2(100, 50));
+    }
+}
+
 TEST_F(RoutinesTest, MoveUntilTheyAreClose) {
     const RoutineHandle move = runner.Run(Routines::LerpMove(&runner, {10, 0, 0}, 5, 0.01f));
     Step(1, 0.1);

@@ -1,3 +1,4 @@
+#include "TemplatesTest.h"
 #include "core/base/WhileAlive.h"
 #include "core/graphics/RideCamera.h"
 #include "core/settings/Settings.h"
@@ -8,7 +9,6 @@
 #include "engine/ui/SpriteImage.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/events/EventSystem.h"
-#include "ui/TemplatesTest.h"
 #include "ui/framework/buttons/ButtonExtensions.h"
 #include "ui/framework/buttons/CustomButton.h"
 #include "ui/framework/buttons/Pointer.h"

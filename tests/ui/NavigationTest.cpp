@@ -1,5 +1,5 @@
+#include "TemplatesTest.h"
 #include "engine/ui/controls/Button.h"
-#include "ui/TemplatesTest.h"
 #include "ui/framework/navigation/NavInputHandler.h"
 #include "ui/framework/navigation/NavigableWindow.h"
 #include "ui/framework/navigation/NavigationOverlay.h"

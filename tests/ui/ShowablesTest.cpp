@@ -1,6 +1,6 @@
+#include "TemplatesTest.h"
 #include "engine/graphics/Texture.h"
 #include "engine/ui/SpriteImage.h"
-#include "ui/TemplatesTest.h"
 #include "ui/framework/icons/LabeledIcon.h"
 #include "ui/framework/showables/IDetailedShowable.h"
 #include "ui/framework/showables/IOptionedShowable.h"

@@ -1,7 +1,7 @@
+#include "TemplatesTest.h"
 #include "engine/platform/Files.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
-#include "ui/TemplatesTest.h"
 #include "ui/framework/views/ClickableLabelView.h"
 #include "ui/framework/views/ClosableView.h"
 #include "ui/framework/views/InstantShowHideHandlers.h"

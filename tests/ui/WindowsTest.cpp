@@ -1,6 +1,6 @@
+#include "TemplatesTest.h"
 #include "engine/platform/Console.h"
 #include "engine/ui/CanvasGroup.h"
-#include "ui/TemplatesTest.h"
 #include "ui/framework/views/InstantShowHideHandlers.h"
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/framework/windows/WindowsProvider.h"

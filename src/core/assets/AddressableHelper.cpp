@@ -9,6 +9,7 @@
 #include "engine/base/Format.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/Handle.h"
+#include "engine/ui/SpriteImage.h"
 
 namespace Vrumble {
 namespace {
@@ -83,6 +84,12 @@ void AddressableHelper::LoadAssetCollection(const std::vector<const TypeInfo*>& 
         }
         OnDemand::Load(reference, *types[code]).WhenDone(count);
     }
+}
+
+void AddressableHelper::LoadSprite(const std::string& addressableId, SpriteImage& image) {
+    LoadObject<Sprite>(addressableId, [image = Handle<SpriteImage>(&image)](Sprite* sprite) {
+        if (image && sprite) image->SetSprite(sprite);
+    });
 }
 
 }  // namespace Vrumble

@@ -7,6 +7,10 @@
 #include "core/Vrumble.h"
 #include "engine/assets/OnDemand.h"
 
+namespace Engine {
+class SpriteImage;
+}
+
 namespace Vrumble {
 
 /// What became of a request.
@@ -46,6 +50,9 @@ public:
             if (callback) callback(dynamic_cast<T*>(object));
         });
     }
+
+    /// Puts the picture into the image, as soon as it is there and if the image still is.
+    static void LoadSprite(const std::string& addressableId, SpriteImage& image);
 
     /// Everything that carries the label.
     template <class T>

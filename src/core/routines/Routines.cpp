@@ -1,5 +1,6 @@
 #include "core/routines/Routines.h"
 
+#include "engine/math/SmoothDamp.h"
 #include "engine/time/Time.h"
 
 namespace Vrumble::Routines {
@@ -28,6 +29,25 @@ Routine LerpMove(Handle<Transform> transform, Vector3 targetPos, float lerpFacto
         transform->SetPosition(Lerp(transform->Position(), targetPos, lerpFactor * Time::Delta()));
     }
     transform->SetPosition(targetPos);
+}
+
+Routine LerpMove(Handle<RectTransform> rectTransform, Vector2 targetPos, float lerpFactor, float minDistThres) {
+    while (SquaredDistance(rectTransform->AnchoredPosition(), targetPos) > minDistThres) {
+        co_await NextFrame();
+        rectTransform->SetAnchoredPosition(
+            Lerp(rectTransform->AnchoredPosition(), targetPos, lerpFactor * Time::Delta()));
+    }
+    rectTransform->SetAnchoredPosition(targetPos);
+}
+
+Routine SmoothMove(Handle<RectTransform> rectTransform, Vector2 targetPos, float lerpFactor, float minDistThres) {
+    Vector2 velocity;
+    while (SquaredDistance(rectTransform->AnchoredPosition(), targetPos) > minDistThres) {
+        co_await NextFrame();
+        rectTransform->SetAnchoredPosition(
+            SmoothDamp(rectTransform->AnchoredPosition(), targetPos, velocity, lerpFactor, Time::Delta()));
+    }
+    rectTransform->SetAnchoredPosition(targetPos);
 }
 
 Routine JoinRoutines(std::vector<Routine> routines) {

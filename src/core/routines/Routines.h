@@ -8,6 +8,7 @@
 #include "engine/scene/Handle.h"
 #include "engine/scene/Transform.h"
 #include "engine/time/Routine.h"
+#include "engine/ui/RectTransform.h"
 
 namespace Vrumble::Routines {
 
@@ -24,6 +25,10 @@ Routine IteratorRoutine(int iterations, std::function<void(int)> iterationAction
 /// Moves by the part `lerpFactor` × frame time of the remaining way in every frame, and ends on the target once the
 /// squared distance is at most `minDistThres`.
 Routine LerpMove(Handle<Transform> transform, Vector3 targetPos, float lerpFactor, float minDistThres);
+/// The same with the anchored position of something in the UI.
+Routine LerpMove(Handle<RectTransform> rectTransform, Vector2 targetPos, float lerpFactor, float minDistThres);
+/// The same as if a spring pulled it there; `lerpFactor` is about how many seconds that takes.
+Routine SmoothMove(Handle<RectTransform> rectTransform, Vector2 targetPos, float lerpFactor, float minDistThres);
 
 /// One after another.
 Routine JoinRoutines(std::vector<Routine> routines);

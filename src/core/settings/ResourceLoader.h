@@ -5,6 +5,7 @@
 
 #include "core/Vrumble.h"
 #include "engine/assets/Assets.h"
+#include "engine/ui/Sprite.h"
 
 namespace Vrumble {
 
@@ -17,6 +18,8 @@ public:
 
     static TextAsset* LoadCSV(const std::string& path) { return LoadText(CSVFolderName + path); }
     static TextAsset* LoadText(const std::string& path) { return Load<TextAsset>(path); }
+
+    static Sprite* LoadSprite(const std::string& path) { return Load<Sprite>(SpritesFolderName + path); }
 
     /// T is SceneObject or a component class.
     template <class T = SceneObject>

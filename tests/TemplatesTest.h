@@ -3,11 +3,10 @@
 #include <fstream>
 
 #include "TemporaryFolder.h"
-#include "core/Vrumble.h"
 #include "engine/assets/Assets.h"
 #include "engine/ui/UiTest.h"
 
-namespace Vrumble {
+namespace Engine {
 
 /// A screen whose objects are written as designers write them.
 class TemplatesTest : public UiTest {
@@ -36,4 +35,4 @@ private:
     int made = 0;
 };
 
-}  // namespace Vrumble
+}  // namespace Engine

@@ -1,0 +1,26 @@
+#include "core/pools/PoolsTest.h"
+
+#include "core/pools/Pools.h"
+#include "engine/ui/controls/Button.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(PoolsTest, BASES(Component) FIELDS(extractButton, putBackButton, itemTemplate))
+
+void PoolsTest::OnCreate() {
+    Own(extractButton->Clicked().Add([this] { Extract(); }));
+    Own(putBackButton->Clicked().Add([this] { PutBack(); }));
+    Pools::InitCommonPool(*itemTemplate.Get(), 10);
+}
+
+void PoolsTest::Extract() {
+    items.push_back(Pools::Extract(*itemTemplate.Get()));
+}
+
+void PoolsTest::PutBack() {
+    if (items.empty()) return;
+    Pools::PutBack(items.front().Get());
+    items.pop_front();
+}
+
+}  // namespace Vrumble
