@@ -23,6 +23,11 @@ bool Skip(std::string_view& text, std::string_view start) {
     return true;
 }
 
+Paint Mixed(Paint paint, Color other, float share) {
+    paint.color = Lerp(paint.color, other, share);
+    return paint;
+}
+
 const Color* FindIn(const Palette::Colors& colors, std::string_view name) {
     const auto found = colors.find(name);
     return found == colors.end() ? nullptr : &found->second;
@@ -43,15 +48,15 @@ const Color* Palette::Find(std::string_view name) {
 }
 
 Paint Paint::Light() const {
-    Paint result = *this;
-    result.color = Lerp(color, Cream, 0.34f);
-    return result;
+    return Mixed(*this, Cream, 0.34f);
 }
 
 Paint Paint::Dark() const {
-    Paint result = *this;
-    result.color = Lerp(color, Ink, 0.25f);
-    return result;
+    return Mixed(*this, Ink, 0.25f);
+}
+
+Paint Paint::Shaded() const {
+    return Mixed(*this, Ink, 0.1f);
 }
 
 Paint Paint::Parse(std::string_view text) {

@@ -51,6 +51,8 @@ struct Paint {
     /// Mixed towards cream, for trims; towards ink, for undersides.
     Paint Light() const;
     Paint Dark() const;
+    /// Only a little, for what hangs down from something.
+    Paint Shaded() const;
     Paint Or(const Paint& fallback) const { return kind == Kind::Unset ? fallback : *this; }
 
     /// "#FF6A13", or a name of the palette, "hero"; "light hero" and "dark hero" are mixed from it, "hero!" shines by

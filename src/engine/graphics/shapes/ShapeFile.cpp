@@ -29,11 +29,11 @@ struct SolidKind {
     void (*build)(const ValueReader& reader, const JsonValue& json, MeshBuilder& mesh);
 };
 constexpr std::array kinds{
-    SolidKind{"box", &BuildAs<BoxSolid>},     SolidKind{"block", &BuildAs<BlockSolid>},
-    SolidKind{"prism", &BuildAs<PrismSolid>}, SolidKind{"cylinder", &BuildAs<CylinderSolid>},
-    SolidKind{"lathe", &BuildAs<LatheSolid>}, SolidKind{"bar", &BuildAs<BarSolid>},
-    SolidKind{"pane", &BuildAs<PaneSolid>},   SolidKind{"wheel", &BuildAs<WheelSolid>},
-    SolidKind{"face", &BuildAs<FaceSolid>},
+    SolidKind{"box", &BuildAs<BoxSolid>},       SolidKind{"block", &BuildAs<BlockSolid>},
+    SolidKind{"prism", &BuildAs<PrismSolid>},   SolidKind{"cylinder", &BuildAs<CylinderSolid>},
+    SolidKind{"lathe", &BuildAs<LatheSolid>},   SolidKind{"bar", &BuildAs<BarSolid>},
+    SolidKind{"pane", &BuildAs<PaneSolid>},     SolidKind{"wheel", &BuildAs<WheelSolid>},
+    SolidKind{"awning", &BuildAs<AwningSolid>}, SolidKind{"face", &BuildAs<FaceSolid>},
 };
 
 void BuildSolid(const DesignerFile& file, const JsonValue& json, MeshBuilder& mesh) {

@@ -304,6 +304,24 @@ void PaneSolid::Build(MeshBuilder& mesh) const {
     mesh.AddFace(pane, glass, SeenIn::FullAndPlain);
 }
 
+void AwningSolid::Build(MeshBuilder& mesh) const {
+    if (stripes < 1) throw DataError("an awning needs 1 stripe at least");
+    const float step = width / static_cast<float>(stripes);
+    const auto atWall = [](float x) { return Vector3(x, 0, 0); };
+    const auto atEdge = [&](float x) { return Vector3(x, -drop, depth); };
+    const Vector3 down(0, -lip, 0);
+    for (int i = 0; i < stripes; ++i) {
+        const float left = width / 2 - step * static_cast<float>(i), right = left - step;
+        const Paint paint = color.At(static_cast<std::size_t>(i));
+        mesh.AddFace({atEdge(left), atWall(left), atWall(right), atEdge(right)}, paint);
+        mesh.AddFace({atEdge(left) + down, atEdge(left), atEdge(right), atEdge(right) + down}, paint.Shaded());
+    }
+    const Paint side = color.At(0).Shaded();
+    const float left = width / 2;
+    mesh.AddFace({atWall(left), atEdge(left), atEdge(left) + down}, side);
+    mesh.AddFace({atWall(-left), atEdge(-left) + down, atEdge(-left)}, side);
+}
+
 void FaceSolid::Build(MeshBuilder& mesh) const {
     if (points.size() < 3) throw DataError("a face needs 3 points at least");
     mesh.AddFace(points, color, SeenIn::FullAndPlain);

@@ -180,6 +180,20 @@ struct PaneSolid final : Solid {
     void Build(MeshBuilder& mesh) const override;
 };
 
+/// A striped roof of cloth over a shop's window, on a wall that faces +z. `at` is the middle of its upper edge.
+struct AwningSolid final : Solid {
+    REFLECT_RECORD(AwningSolid, BASES(Solid) FIELDS(width, depth, drop, lip, stripes, color))
+
+    float width = 3.5f;
+    float depth = 1.15f;  ///< how far it stands out of the wall
+    float drop = 0.42f;   ///< from the wall to its front edge
+    float lip = 0.26f;    ///< height of the cloth that hangs down there
+    int stripes = 5;
+    Paints color;  ///< by stripe, from the left as seen from the street
+
+    void Build(MeshBuilder& mesh) const override;
+};
+
 /// A single flat face: lamps, stripes, pictures. It throws no shadow.
 struct FaceSolid final : Solid {
     REFLECT_RECORD(FaceSolid, BASES(Solid) FIELDS(points, color))
