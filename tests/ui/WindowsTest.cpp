@@ -1,8 +1,11 @@
 #include "TemplatesTest.h"
 #include "engine/platform/Console.h"
 #include "engine/ui/CanvasGroup.h"
+#include "ui/framework/texts/TextGUI.h"
 #include "ui/framework/views/InstantShowHideHandlers.h"
 #include "ui/framework/views/ViewExtensions.h"
+#include "ui/framework/windows/DialogWindow.h"
+#include "ui/framework/windows/UITemplateSettings.h"
 #include "ui/framework/windows/WindowsProvider.h"
 
 namespace Vrumble {
@@ -102,6 +105,25 @@ TEST_F(WindowsTest, TheProviderMakesEachWindowOnceAndSortsThem) {
     EXPECT_FALSE(provider.HasWindow(found));
     EXPECT_TRUE(provider.GetWindow<LowPopup>());
     EXPECT_TRUE(provider.HasWindow(found));
+    EXPECT_EQ(errors, "");
+}
+
+TEST_F(WindowsTest, AnyWindowCanAskInADialogInFrontOfIt) {
+    EXPECT_TRUE(UITemplateSettings::Current().IsValid());
+    auto& window = *canvas.Owner().Add<LowPopup>();
+    canvas.Get<Canvas>()->SetOrder(10);
+    DialogWindow& dialog = *window.CreateOkDialog(canvas, "Точно?");
+    EXPECT_TRUE(dialog.IsShowing());
+    EXPECT_EQ(dialog.GetCanvas()->Order(), 11);
+    EXPECT_EQ(dialog.GetInChildren<TextGUI>()->GetText(), "Точно?");
+
+    bool isAnswered = false;
+    dialog.Init([&] { isAnswered = true; });
+    Step();
+    Tap({750, 310});
+    StepSeconds(0.2);
+    EXPECT_TRUE(isAnswered);
+    EXPECT_FALSE(dialog.IsShowing());
     EXPECT_EQ(errors, "");
 }
 
