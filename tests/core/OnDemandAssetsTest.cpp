@@ -7,6 +7,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
 #include "engine/platform/Console.h"
+#include "engine/ui/SpriteImage.h"
 
 using namespace Vrumble;
 using testing::ElementsAre;
@@ -60,6 +61,23 @@ TEST_F(OnDemandAssetsTest, OneLoadServesEveryRequestForAReference) {
 
     const std::string log = *Files::Read(Files::DataFolder() / "logs/ui.log");
     EXPECT_THAT(log, testing::HasSubstr("asset reference Avatars/Fox load request has result AlreadyLoading"));
+}
+
+TEST_F(OnDemandAssetsTest, APictureGoesToItsImageWhileThatIsThere) {
+    Image(4, 2).WritePng(resources / "Avatars/Face.png");
+    Assets::SetRoot(resources.path);
+    const auto makeImage = [] { return RectTransform::Create("Image")->Owner().Add<SpriteImage>(); };
+    SpriteImage *shown = makeImage(), *gone = makeImage();
+    AddressableHelper::LoadSprite("Avatars/Face", *shown);
+    AddressableHelper::LoadSprite("Avatars/Face", *gone);
+    DestroyNow(&gone->Owner());
+    Step(3);
+    ASSERT_TRUE(shown->GetSprite());
+    EXPECT_EQ(shown->GetSprite()->Part().size, Vector2(4, 2));
+
+    AddressableHelper::LoadSprite("Avatars/Nobody", *shown);
+    Step(3);
+    EXPECT_TRUE(shown->GetSprite()) << "it keeps the last one";
 }
 
 TEST_F(OnDemandAssetsTest, AFailedLoadIsTriedAgain) {

@@ -120,6 +120,41 @@ TEST_F(ViewsTest, ManyViewsComeFromOneTemplate) {
     EXPECT_EQ(ViewsCreator::CreateViews(*source, canvas, 2).size(), 2u);
 }
 
+TEST_F(ViewsTest, WhatIsShownComesInWhileTimeGoesOn) {
+    for (const char* way : {"Rise", "Pop"}) {
+        SCOPED_TRACE(way);
+        auto& view = Make<NotingView>(std::string(R"({ "components": [ { "type": "RectTransform" },
+            { "type": "Canvas", "enabled": false }, { "type": "NotingView" },
+            { "type": "ShowMotion", "content": "#Content", "way": ")") +
+                                      way + R"(" } ],
+            "children": [ { "name": "Content", "components": [
+                { "type": "RectTransform", "anchoredPosition": [7, 9] }, { "type": "CanvasGroup" } ] } ]})");
+        auto& content = dynamic_cast<RectTransform&>(*view.GetTransform().Find("Content"));
+        const auto isInPlace = [&] {
+            return content.AnchoredPosition() == Vector2(7, 9) && content.LocalScale() == Vector3::One() &&
+                   content.Get<CanvasGroup>()->Alpha() == 1;
+        };
+        ViewExtensions::Show(&view);
+        StepSeconds(0.1);
+        EXPECT_FALSE(isInPlace());
+        ViewExtensions::Hide(&view);
+        ViewExtensions::Show(&view);
+        StepSeconds(0.1);
+        EXPECT_FALSE(isInPlace()) << "it begins anew";
+        Time::SetScale(0);
+        Step();
+        EXPECT_TRUE(isInPlace()) << "nothing stops half-way";
+        ViewExtensions::Hide(&view);
+        ViewExtensions::Show(&view);
+        EXPECT_TRUE(isInPlace());
+        Time::SetScale(1);
+        ViewExtensions::Hide(&view);
+        ViewExtensions::Show(&view);
+        StepSeconds(0.3);
+        EXPECT_TRUE(isInPlace());
+    }
+}
+
 TEST_F(ViewsTest, AShowStateKeepsVisibilityAndTransitionApart) {
     ShowState state = ShowState::Create(true);
     EXPECT_EQ(state, ShowState::Showing);

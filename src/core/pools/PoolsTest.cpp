@@ -8,6 +8,7 @@ namespace Vrumble {
 DEFINE_TYPE(PoolsTest, BASES(Component) FIELDS(extractButton, putBackButton, itemTemplate))
 
 void PoolsTest::OnCreate() {
+    if (!extractButton || !putBackButton || !itemTemplate) return;
     Own(extractButton->Clicked().Add([this] { Extract(); }));
     Own(putBackButton->Clicked().Add([this] { PutBack(); }));
     Pools::InitCommonPool(*itemTemplate.Get(), 10);

@@ -1,0 +1,71 @@
+#include "ui/framework/windows/ShowMotion.h"
+
+#include <utility>
+
+#include "engine/events/Streams.h"
+#include "engine/math/Numbers.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/time/Time.h"
+#include "engine/ui/CanvasGroup.h"
+#include "ui/framework/views/IShowHideHandler.h"
+#include "ui/framework/views/IView.h"
+
+namespace Vrumble {
+namespace {
+
+// Lengths are units, times seconds.
+constexpr float RiseTime = 0.22f;
+constexpr float RiseHeight = 40;
+constexpr float PopTime = 0.26f;
+constexpr float PopSmallest = 0.85f;
+constexpr float PopLargest = 1.08f;
+constexpr float PopTurn = 0.6f;  ///< the share of the time in which it grows
+
+/// Fast at first.
+float EaseOut(float share) {
+    const float rest = 1 - share;
+    return 1 - rest * rest * rest;
+}
+
+}  // namespace
+
+DEFINE_TYPE(ShowMotion, BASES(Component) FIELDS(way, content))
+
+void ShowMotion::OnCreate() {
+    if (IView<>* view = Get<IView<>>()) Own(view->GetShowHideHandler()->Shown().Subscribe([this] { Begin(); }));
+}
+
+float ShowMotion::Seconds() const {
+    return way == Way::Rise ? RiseTime : PopTime;
+}
+
+void ShowMotion::Begin() {
+    if (!content || Time::Scale() == 0) return;
+    passed = 0;
+    Place(0);
+    if (running.IsDisposed())
+        running = Own(Streams::EveryFrame().TakeWhile([this](Unit) { return Advance(); }).Subscribe());
+}
+
+bool ShowMotion::Advance() {
+    if (!content) return false;
+    passed = Time::Scale() == 0 ? Seconds() : passed + Time::Delta();
+    Place(Clamp01(passed / Seconds()));
+    return passed < Seconds();
+}
+
+void ShowMotion::Place(float share) {
+    if (way == Way::Rise) {
+        // On top of whatever else moves it.
+        const float change = -RiseHeight * (1 - EaseOut(share)) - lift;
+        lift += change;
+        content->SetAnchoredPosition(content->AnchoredPosition() + Vector2(0, change));
+    } else {
+        const float scale = share < PopTurn ? Lerp(PopSmallest, PopLargest, EaseOut(share / PopTurn))
+                                            : Lerp(PopLargest, 1, EaseOut((share - PopTurn) / (1 - PopTurn)));
+        content->SetLocalScale({scale, scale, 1});
+    }
+    if (CanvasGroup* group = content->Get<CanvasGroup>()) group->SetAlpha(EaseOut(share));
+}
+
+}  // namespace Vrumble

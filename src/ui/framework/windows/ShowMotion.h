@@ -1,0 +1,41 @@
+#pragma once
+
+#include "core/Vrumble.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/Handle.h"
+
+namespace Engine {
+class RectTransform;
+}
+
+namespace Vrumble {
+
+/// Lets the window or view beside it come in when it is shown. While game time stands still it simply appears.
+class ShowMotion final : public Component {
+    DECLARE_TYPE(ShowMotion)
+public:
+    enum class Way {
+        Rise,  ///< from below, for screens
+        Pop,   ///< grows beyond its size and back, for pop-ups and rewards
+    };
+
+protected:
+    void OnCreate() override;
+
+private:
+    void Begin();
+    /// False when it is over.
+    bool Advance();
+    void Place(float share);
+    float Seconds() const;
+
+    Way way = Way::Rise;
+    Handle<RectTransform> content;  ///< what moves; its canvas group fades in, if it has one
+
+    float passed = 0;  ///< seconds
+    float lift = 0;    ///< how far from its place the content is now, in units
+    Disposable running;
+};
+ENUM_NAMES(ShowMotion::Way, Rise, Pop)
+
+}  // namespace Vrumble
