@@ -109,7 +109,7 @@ TEST(Copy, FindsEveryReference) {
             EXPECT_TRUE(access.set(handle, &copy));
         }
     });
-    EXPECT_EQ(places, 8);
+    EXPECT_EQ(places, 9);
     EXPECT_EQ(machine.links[1].next[0].thing, &copy);
     EXPECT_EQ(machine.named["x"], &copy);
     EXPECT_EQ(*machine.maybe, &copy);

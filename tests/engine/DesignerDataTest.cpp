@@ -40,15 +40,16 @@ public:
 };
 
 class Lorry : public Component {
-    REFLECT_CLASS(Lorry,
-                  BASES(Component) FIELDS(size, turn, paint, mood, wheels, loads, seats, cabin, horn, onHit, song)
-                      PROPERTY("limit", Limit, SetLimit) READ_ONLY("total", Limit) CALLS(Honk, Stop, Wake))
+    REFLECT_CLASS(Lorry, BASES(Component) FIELDS(size, turn, paint, mood, wheels, loads, seats, cabin, horn, onHit,
+                                                 onTurn, song) PROPERTY("limit", Limit, SetLimit)
+                             READ_ONLY("total", Limit) CALLS(Honk, Stop, Wake, Take))
 public:
     int Limit() const { return limit; }
     void SetLimit(int value) { limit = value; }
     void Honk(Mood mood) { honked = mood; }
     void Stop() { ++stops; }
     static void Wake() { ++woken; }
+    void Take(Handle<Horn> value) { horn = value; }
 
     Vector3 size{1, 2, 3};
     Quaternion turn;
@@ -60,6 +61,7 @@ public:
     Handle<SceneObject> cabin;
     Handle<Horn> horn;
     EventList<> onHit;
+    EventList<float> onTurn;
     AssetReference song;
 
     Mood honked{};
@@ -116,7 +118,8 @@ TEST_F(DesignerData, ATemplateIsWhatItsFileSays) {
              "wheels": [{"radius": 1}, {}, [2, 3]], "loads": {"coal": 3}, "seats": "@Settings/Bench", "cabin": "#Cabin",
              "horn": "#Cabin", "song": "@Sound/Song",
              "onHit": [{"target": "#Cabin/Panel:Lorry", "call": "Honk", "argument": "Angry"},
-                       {"target": "#", "call": "Stop"}, {"call": "Lorry.Wake"}]}],
+                       {"target": "#", "call": "Stop"}, {"call": "Lorry.Wake"},
+                       {"target": "#Panel", "call": "Take", "argument": "#Cabin"}]}],
         "children": [
             {"name": "Cabin", "components": [{"type": "Trumpet", "lorry": "#Lorry", "enabled": false},
                                              {"type": "WidePlace", "width": 3}],
@@ -160,6 +163,7 @@ TEST_F(DesignerData, ATemplateIsWhatItsFileSays) {
 
     lorry->onHit.Invoke();
     EXPECT_EQ(cabin->GetTransform().Find("Panel")->Get<Lorry>()->honked, Mood::Angry);
+    EXPECT_EQ(cabin->GetTransform().Find("Panel")->Get<Lorry>()->horn, trumpet);
     EXPECT_EQ(lorry->stops, 1);
     EXPECT_EQ(Lorry::woken, 1);
     EXPECT_EQ(Lorry::created, 0);
@@ -270,6 +274,8 @@ TEST_F(DesignerData, FaultsNameFileAndPlace) {
          "onHit[0].argument: 'Sad'"},
         {component("\"onHit\": [{\"target\": \"#\", \"call\": \"Stop\", \"argument\": 1}]"),
          "onHit[0].argument: Stop takes no"},
+        {component("\"onTurn\": [{\"target\": \"#\", \"call\": \"Honk\"}]"),
+         "onTurn[0].call: Honk takes a Mood, but the event tells a real"},
     };
     for (const auto& [text, failure] : cases) {
         SCOPED_TRACE(text);

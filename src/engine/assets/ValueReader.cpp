@@ -94,7 +94,7 @@ const TypeInfo& ValueReader::ReadType(const JsonValue& json, const TypeInfo& bas
 
 bool ValueReader::ReadSpecial(const JsonValue& json, const TypeInfo& type, void* value) const {
     if (type.kind == TypeKind::Reference) return ReadReference(json, *type.reference, value), true;
-    if (type.kind == TypeKind::EventList) return ReadCalls(json, value), true;
+    if (type.kind == TypeKind::EventList) return ReadCalls(json, type, value), true;
     if (type.kind == TypeKind::Optional || type.kind == TypeKind::Custom) return false;
     if (json.is_null()) file.Fail(json, "needs a value; leave it out for the default");
 
@@ -213,19 +213,19 @@ void ValueReader::ReadReference(const JsonValue& json, const ReferenceAccess& re
     reference.set(value, &target);
 }
 
-void ValueReader::ReadCalls(const JsonValue& json, void* eventList) const {
-    std::vector<BoundCall>& calls = static_cast<EventListBase*>(eventList)->calls;
+void ValueReader::ReadCalls(const JsonValue& json, const TypeInfo& eventList, void* value) const {
+    std::vector<BoundCall>& calls = static_cast<EventListBase*>(value)->calls;
     calls.clear();
     if (!json.is_array()) file.Fail(json, "expected a list of calls in [ ]");
     for (const JsonValue& call : json) {
         file.AllowOnly(call, {"target", "call", "argument"});
         const JsonValue* name = file.Member(call, "call");
         if (!name) file.Fail(call, "needs \"call\", the name of an operation");
-        calls.push_back(ReadCall(call, *name));
+        calls.push_back(ReadCall(call, *name, eventList.eventValue ? &eventList.eventValue() : nullptr));
     }
 }
 
-BoundCall ValueReader::ReadCall(const JsonValue& json, const JsonValue& name) const {
+BoundCall ValueReader::ReadCall(const JsonValue& json, const JsonValue& name, const TypeInfo* eventValue) const {
     const auto operationName = Read<std::string>(name);
     Object* target = nullptr;
     const OperationInfo* operation = nullptr;
@@ -243,14 +243,21 @@ BoundCall ValueReader::ReadCall(const JsonValue& json, const JsonValue& name) co
             file.Fail(name, "without a target it takes \"Type.Operation\", and one that needs no object");
     }
 
+    const TypeInfo* type = operation->argument ? &operation->argument() : nullptr;
     const JsonValue* argument = file.Member(json, "argument");
-    if (!argument) return BoundCall(target, operationName, "");
-    if (!operation->argument) file.Fail(*argument, operationName + " takes no argument");
-    const TypeInfo& type = operation->argument();
-    if (type.kind == TypeKind::Reference) file.Fail(*argument, "an argument can't be a reference");
-    const Scratch value(type);
-    ReadValue(*argument, type, value.Get());
-    return BoundCall(target, operationName, PlainJson::Write(type, value.Get()));
+    if (!argument) {
+        if (type && eventValue && type != eventValue)
+            file.Fail(name, operationName + " takes a " + std::string(type->name) + ", but the event tells a " +
+                                std::string(eventValue->name) + ": add an \"argument\"");
+        return BoundCall(target, operationName, "");
+    }
+    if (!type) file.Fail(*argument, operationName + " takes no argument");
+    const Scratch value(*type);
+    ReadValue(*argument, *type, value.Get());
+    if (!type->reference) return BoundCall(target, operationName, PlainJson::Write(*type, value.Get()));
+    BoundCall call(target, operationName, "");
+    call.argumentObject = type->reference->get(value.Get());
+    return call;
 }
 
 }  // namespace Engine

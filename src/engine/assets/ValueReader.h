@@ -50,8 +50,8 @@ private:
     bool ReadSpecial(const JsonValue& json, const TypeInfo& type, void* value) const;
     void ReadColor(const JsonValue& json, Color& color) const;
     void ReadReference(const JsonValue& json, const ReferenceAccess& reference, void* value) const;
-    void ReadCalls(const JsonValue& json, void* eventList) const;
-    BoundCall ReadCall(const JsonValue& json, const JsonValue& name) const;
+    void ReadCalls(const JsonValue& json, const TypeInfo& eventList, void* value) const;
+    BoundCall ReadCall(const JsonValue& json, const JsonValue& name, const TypeInfo* eventValue) const;
 
     /// What a reference may mean: an asset or component alone, or a scene object followed by its components.
     std::vector<Object*> FindTargets(const JsonValue& json, const TypeInfo* wanted) const;

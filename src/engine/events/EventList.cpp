@@ -56,7 +56,11 @@ void BoundCall::Invoke(const TypeInfo* valueType, const void* value) const {
     if (!found->argument) return found->invoke(object, nullptr);
 
     const TypeInfo& type = found->argument();
-    if (!argumentJson.empty() || !valueType) {
+    if (type.reference && argumentObject.Id() != 0) {
+        const Scratch handle(type);
+        type.reference->set(handle.Get(), argumentObject);
+        found->invoke(object, handle.Get());
+    } else if (!argumentJson.empty() || !valueType) {
         // The operation may end this call's own list.
         const std::shared_ptr<const Scratch> kept = (Argument(type), argument);
         found->invoke(object, kept->Get());

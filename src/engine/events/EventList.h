@@ -13,7 +13,7 @@ class Scratch;
 
 /// One call that a designer bound to an event: an operation of an object's type table, and its argument.
 class BoundCall {
-    REFLECT_RECORD(BoundCall, FIELDS(target, operation, argumentJson))
+    REFLECT_RECORD(BoundCall, FIELDS(target, operation, argumentJson, argumentObject))
 public:
     BoundCall() = default;
     /// Raises DataError when the target's type has no such operation, or the argument doesn't fit it.
@@ -27,6 +27,7 @@ public:
     Handle<Object> target;
     std::string operation;
     std::string argumentJson;
+    Handle<Object> argumentObject;  ///< for an operation that takes a handle; a copied tree points to its own
 
 private:
     /// The operation, and the part of the target that declares it. Null when the target is gone.
@@ -81,8 +82,12 @@ private:
 template <class... Args>
 struct TypeTraits<EventList<Args...>> {
     static const TypeInfo& Get() {
-        static const TypeInfo type = Detail::MakeType<EventList<Args...>>(
-            "event list", TypeKind::EventList, [](TypeInfo& info) { info.list = &EventListBase::access; });
+        static const TypeInfo type =
+            Detail::MakeType<EventList<Args...>>("event list", TypeKind::EventList, [](TypeInfo& info) {
+                info.list = &EventListBase::access;
+                if constexpr (sizeof...(Args) == 1 && (Detail::Described<std::remove_cvref_t<Args>> && ...))
+                    info.eventValue = (&TypeOf<std::remove_cvref_t<Args>>, ...);
+            });
         return type;
     }
 };

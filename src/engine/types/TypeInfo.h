@@ -149,6 +149,7 @@ struct TypeInfo {
     const ReferenceAccess* reference = nullptr;
     const TextAccess* text = nullptr;
     const TextForm* textForm = nullptr;
+    TypeGetter eventValue = nullptr;           ///< what an event list tells, where that is one described value
     const JsonConverter* converter = nullptr;  ///< general JSON only, unless the kind is Custom
 
     /// Whether a value of this type is also an `other`.
