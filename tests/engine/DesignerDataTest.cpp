@@ -313,6 +313,10 @@ TEST_F(DesignerData, AssetsAreFoundByPathAndClass) {
     EXPECT_EQ(copy->Name(), "a");
     EXPECT_EQ(copy->count, 9);
     EXPECT_EQ(copy->next, original->next);
+
+    DestroyNow(original);
+    ASSERT_TRUE(Assets::Load<Seats>("Cars/a"));
+    EXPECT_EQ(Assets::Load<Seats>("Cars/a")->count, 4);
 }
 
 TEST_F(DesignerData, ScenesHaveAnIndexAndSeveralRoots) {
@@ -344,7 +348,7 @@ TEST_F(DesignerData, TheCheckFindsEveryBrokenFile) {
                             HasSubstr("Odd.xyz: nothing reads"),
                             HasSubstr("Scenes/A.json, line 1, column 39: objects[0].layer: ")));
     Write("Scenes/B.json", R"({"index": 1})");
-    Assets::SetRoot(resources / ".");
+    Assets::SetRoot(resources.path);
     EXPECT_THAT(CheckResources(),
                 testing::Contains(HasSubstr("Scenes/B.json, line 1, column 11: index: the scene 'A'")));
 }

@@ -112,7 +112,8 @@ public:
     }
 
     bool Unload(Asset& asset) {
-        const auto entry = std::ranges::find(entries, &asset, [](const auto& pair) { return pair.second.object; });
+        const auto entry =
+            std::ranges::find(entries, &asset, [](const auto& pair) { return pair.second.object.Get(); });
         if (entry == entries.end() || entry->second.kept) return true;
         if (asset.IsInUse()) return false;
         entries.erase(entry);
@@ -122,7 +123,7 @@ public:
 
 private:
     struct Entry {
-        Object* object = nullptr;
+        Handle<Object> object;  ///< somebody may destroy what was loaded; the next load makes it anew
         bool kept = false;
     };
 
@@ -152,7 +153,7 @@ private:
 
     Object* Find(const std::string& key, bool keep) {
         const auto found = entries.find(key);
-        if (found == entries.end()) return nullptr;
+        if (found == entries.end() || !found->second.object) return nullptr;
         found->second.kept |= keep;
         return found->second.object;
     }

@@ -26,11 +26,13 @@ int ReadIndex(const DesignerFile& file) {
 }  // namespace
 
 std::vector<SceneFile> ListSceneFiles() {
-    static auto& known = *new std::pair<std::filesystem::path, std::vector<SceneFile>>();
-    if (known.first == Assets::Root()) return known.second;
+    static auto& known = *new std::vector<SceneFile>();
+    static auto& knownFiles = *new std::pair<std::filesystem::path, std::vector<std::string>>();
+    const std::pair files(Assets::Root(), Assets::Files());
+    if (files == knownFiles) return known;
 
     std::vector<SceneFile> scenes;
-    for (const std::string& name : Assets::Files()) {
+    for (const std::string& name : files.second) {
         if (!name.starts_with(folder)) continue;
         const DesignerFile file(name);
         const int index = ReadIndex(file);
@@ -40,8 +42,8 @@ std::vector<SceneFile> ListSceneFiles() {
         scenes.push_back({index, std::filesystem::path(name).stem()});
     }
     std::ranges::sort(scenes, {}, &SceneFile::index);
-    known = {Assets::Root(), scenes};
-    return scenes;
+    knownFiles = files;
+    return known = scenes;
 }
 
 std::vector<SceneObject*> ReadScene(int index) {
