@@ -15,31 +15,24 @@ class PerScene {
 public:
     /// That of the scene being activated, else of the active one.
     static T& Current(const std::string& objectName) {
-        const ObjectId scene = Scenes::Active() ? Scenes::Active()->Id() : 0;
         auto& members = Members();
-        for (const Member& member : members)
-            if (member.scene == scene && member.component) return *member.component;
-        std::erase_if(members, [](const Member& member) { return !member.component; });
-        T* made = SceneObject::Create(objectName)->Add<T>();
-        members.push_back({scene, made});
-        return *made;
+        for (T* member : members)
+            if (member && member->GetScene() == Scenes::Active()) return *member;
+        std::erase_if(members, [](const Handle<T>& member) { return !member; });
+        return *members.emplace_back(SceneObject::Create(objectName)->Add<T>());
     }
 
     /// Those of all open scenes.
     static std::vector<T*> All() {
         std::vector<T*> result;
-        for (const Member& member : Members())
-            if (member.component) result.push_back(member.component);
+        for (T* member : Members())
+            if (member) result.push_back(member);
         return result;
     }
 
 private:
-    struct Member {
-        ObjectId scene;
-        Handle<T> component;
-    };
-    static std::vector<Member>& Members() {
-        static auto& members = *new std::vector<Member>();
+    static std::vector<Handle<T>>& Members() {
+        static auto& members = *new std::vector<Handle<T>>();
         return members;
     }
 };
