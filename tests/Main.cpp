@@ -22,6 +22,11 @@ class FreshFolders : public testing::EmptyTestEventListener {
 
 }  // namespace
 
+/// Asked by the address sanitiser. Assets live as long as the process, also when a test has forgotten them.
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:Engine::Assets::Create\nleak:Engine::AudioClip::FromVorbis\n";
+}
+
 std::filesystem::path GameResources() { return RESOURCES_FOLDER; }
 
 int main(int argumentCount, char** arguments) {

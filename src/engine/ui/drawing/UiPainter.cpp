@@ -241,15 +241,18 @@ private:
     UiPen pen{glyphs};
 };
 
-[[maybe_unused]] const auto& subscriptions = *new std::array{
+/// For as long as the program runs.
+bool DrawInEveryPicture() {
     // A camera's texture has no screen; what it shall show of the UI stands in the world.
     Painter::At(Painter::Stage::Overlay).Subscribe([](const Painter::Picture& picture) {
         if (!picture.camera) UiPainter::Get().DrawScreen(picture);
-    }),
+    });
     Painter::At(Painter::Stage::Air).Subscribe([](const Painter::Picture& picture) {
         UiPainter::Get().DrawWorld(picture);
-    }),
-};
+    });
+    return true;
+}
+[[maybe_unused]] const bool drawsInEveryPicture = DrawInEveryPicture();
 
 }  // namespace
 }  // namespace Engine
