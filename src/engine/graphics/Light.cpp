@@ -1,5 +1,8 @@
 #include "engine/graphics/Light.h"
 
+#include <algorithm>
+#include <functional>
+
 #include "engine/graphics/drawing/ActiveList.h"
 
 namespace Engine {
@@ -11,11 +14,12 @@ const std::vector<Light*>& Light::AllActive() {
     return ActiveList<Light>();
 }
 
-Light* Light::Sun() {
-    Light* brightest = nullptr;
+std::vector<Light*> Light::Suns() {
+    std::vector<Light*> suns;
     for (Light* light : ActiveList<Light>())
-        if (light->kind == LightKind::Sun && (!brightest || light->intensity > brightest->intensity)) brightest = light;
-    return brightest;
+        if (light->kind == LightKind::Sun) suns.push_back(light);
+    std::ranges::stable_sort(suns, std::greater(), &Light::intensity);
+    return suns;
 }
 
 void Light::OnEnable() {

@@ -30,7 +30,7 @@ public:
     /// A street lamp: shines as much as the atmosphere has night.
     bool IsForNight() const { return isForNight; }
     void SetForNight(bool value) { isForNight = value; }
-    /// Only the brightest sun throws one.
+    /// For suns.
     bool CastsShadow() const { return castsShadow; }
     void SetCastsShadow(bool value) { castsShadow = value; }
     /// How far the edge of a shadow spreads, in metres.
@@ -38,8 +38,8 @@ public:
     void SetShadowBlur(float metres) { shadowBlur = metres; }
 
     static const std::vector<Light*>& AllActive();
-    /// The brightest sun, or null.
-    static Light* Sun();
+    /// The suns, the brightest first. Two of them count: the second fills up the shade and throws no shadow.
+    static std::vector<Light*> Suns();
 
 protected:
     void OnEnable() override;

@@ -116,7 +116,7 @@ private:
         const RenderTarget target(8, 8);
         solids.DrawShadows(&list, view, quality.shadowMapSize);
         target.Use();
-        solids.Draw(list, view, 0, {Vector3::Up(), {}, 0}, quality.shadows);
+        solids.Draw(list, view, 0, {}, quality.shadows);
         pools.Rehearse();
         const std::array<SurfaceVertex, 3> corners;
         SurfacePen::Draw(corners, view.Projection(), nullptr, Blend::Mix, true);
@@ -150,7 +150,11 @@ private:
         bool isCleared = false;
         for (const Camera* camera : cameras) {
             if (camera->Target()) continue;
-            if (!isCleared || camera->Background().a > 0) Clear(camera->Background());
+            if (!isCleared || camera->Background().a > 0) {
+                Clear(camera->Background());
+            } else {
+                ::glClear(GL_DEPTH_BUFFER_BIT);
+            }
             isCleared = true;
             DrawWorld(*camera, world, quality);
         }
@@ -177,20 +181,21 @@ private:
         ::glFrontFace(GL_CW);
         ::glDisable(GL_BLEND);
 
-        SolidPainter::Sun sun{Vector3::Up(), {}, 0};
-        const Light* light = Light::Sun();
-        if (light) {
-            const Color color = light->GetColor();
-            sun = {-light->GetTransform().Forward(), Vector3(color.r, color.g, color.b) * light->Intensity(),
-                   light->ShadowBlur()};
+        SolidPainter::Sun suns[2];
+        const std::vector<Light*> lights = Light::Suns();
+        for (std::size_t i = 0; i < std::min(lights.size(), std::size(suns)); ++i) {
+            const Color color = lights[i]->GetColor();
+            suns[i] = {-lights[i]->GetTransform().Forward(),
+                       Vector3(color.r, color.g, color.b) * lights[i]->Intensity(), lights[i]->ShadowBlur()};
         }
+        const Light* light = lights.empty() ? nullptr : lights.front();
         const bool hasShadows = light && light->CastsShadow() && quality.shadows != ShadowQuality::Off;
         View fromSun;
         Stopwatch watch;
         watch.Start();
         if (hasShadows) {
             const float groundHeight = camera.Focus() > 0 ? (view.position + view.forward * camera.Focus()).y : 0;
-            fromSun = ShadowMap::LookFromSun(view, sun.towards, groundHeight, quality.shadowMapSize);
+            fromSun = ShadowMap::LookFromSun(view, suns[0].towards, groundHeight, quality.shadowMapSize);
             constexpr int Share = 3;  // of the budget, at most: one part in three
             shadowList.CollectShadows(fromSun, view.layers, quality.triangleBudget / Share);
         }
@@ -202,7 +207,7 @@ private:
 
         solids.DrawShadows(hasShadows ? &shadowList : nullptr, fromSun, quality.shadowMapSize);
         target.Use();
-        solids.Draw(list, view, camera.Focus(), sun, quality.shadows);
+        solids.Draw(list, view, camera.Focus(), suns, quality.shadows);
 
         const Painter::Picture picture{&camera, view, target.Width(), target.Height(), view.Projection()};
         RaiseStage(Painter::Stage::Ground, picture);

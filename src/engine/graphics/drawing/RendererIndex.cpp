@@ -22,34 +22,26 @@ void RendererIndex::Add(Renderer& renderer) {
 
 void RendererIndex::Remove(Renderer& renderer) {
     const std::uint32_t place = renderer.place;
-    const bool lastIsStale = isStale.back();
     entries[place] = entries.back();
     entries[place].renderer->place = place;
     entries.pop_back();
+    isStale[place] = isStale.back();
     isStale.pop_back();
-    // `stale` may name places that are gone or taken by another now; Refresh passes over those.
-    if (place == entries.size()) return;
-    isStale[place] = lastIsStale;
-    if (lastIsStale) stale.push_back(place);
 }
 
 void RendererIndex::NoteChanged(const Renderer& renderer) {
-    if (isStale[renderer.place]) return;
     isStale[renderer.place] = true;
-    stale.push_back(renderer.place);
 }
 
 void RendererIndex::Refresh() {
-    if (seenVersion != looksVersion) {
+    const bool allAreStale = seenVersion != looksVersion;
+    if (allAreStale) {
         seenVersion = looksVersion;
         models.clear();
         modelPlaces.clear();
-        for (std::uint32_t place = 0; place < entries.size(); ++place) Refresh(place);
-    } else {
-        for (const std::uint32_t place : stale)
-            if (place < entries.size() && isStale[place]) Refresh(place);
     }
-    stale.clear();
+    for (std::uint32_t place = 0; place < entries.size(); ++place)
+        if (allAreStale || isStale[place]) Refresh(place);
 }
 
 void RendererIndex::Refresh(std::uint32_t place) {

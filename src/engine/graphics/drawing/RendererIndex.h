@@ -55,7 +55,6 @@ private:
 
     std::vector<Entry> entries;
     std::vector<std::uint8_t> isStale;  ///< by entry
-    std::vector<std::uint32_t> stale;
     std::uint32_t seenVersion = 0;
     std::vector<Model> models;
     std::map<Model, std::uint32_t> modelPlaces;

@@ -38,6 +38,8 @@ layout(location = 8) in vec4 look;  // glow, tint, fade
 uniform mat4 shadowPlace;
 uniform vec3 toSun;
 uniform vec3 sun;
+uniform vec3 toFill;  // a second sun, without shadows
+uniform vec3 fill;
 uniform vec3 sky;
 uniform vec3 ground;
 uniform vec4 fogPlane;
@@ -63,7 +65,8 @@ void main() {
     float litWindow = max(-normalAndGlow.w, 0.0) * weather.z;
     albedo = mix(albedo, vec3(1.0, 0.573, 0.119), litWindow);
     float glow = max(max(normalAndGlow.w, litWindow), look.x);
-    shade.rgb = albedo * mix(mix(ground, sky, normal.y * 0.5 + 0.5), vec3(1.0), glow);
+    vec3 around = mix(ground, sky, normal.y * 0.5 + 0.5) + fill * max(dot(normal, toFill), 0.0);
+    shade.rgb = albedo * mix(around, vec3(1.0), glow);
     shade.a = fogMost * (1.0 - glow);
     float facing = max(dot(normal, toSun), 0.0);
     sunlight = albedo * sun * (facing * (1.0 - glow));
@@ -188,7 +191,8 @@ void SolidPainter::DrawShadows(const DrawList* casters, const View& fromSun, int
             shadowPlace[column * 4 + row] = shadowPlace[column * 4 + row] / 2 + (column == 3 ? 0.5f : 0);
 }
 
-void SolidPainter::Draw(const DrawList& list, const View& view, float focus, const Sun& sun, ShadowQuality shadows) {
+void SolidPainter::Draw(const DrawList& list, const View& view, float focus, const Sun (&suns)[2],
+                        ShadowQuality shadows) {
     static const Atmosphere& day = *new Atmosphere();
     const Atmosphere& air = Atmosphere::Current() ? *Atmosphere::Current() : day;
     map->Bind(1);
@@ -203,16 +207,18 @@ void SolidPainter::Draw(const DrawList& list, const View& view, float focus, con
         program->Use();
         program->Set("projection", view.Projection());
         program->Set("shadowPlace", hasShadows ? shadowPlace : std::array<float, 16>{});
-        program->Set("toSun", sun.towards);
-        program->Set("sun", sun.light);
+        program->Set("toSun", suns[0].towards);
+        program->Set("sun", suns[0].light);
+        program->Set("toFill", suns[1].towards);
+        program->Set("fill", suns[1].light);
         program->Set("sky", Linear(air.sky));
         program->Set("ground", Linear(air.ground));
         program->Set("fogPlane", fogAlong.x, fogAlong.y, fogAlong.z, fogStart);
         program->Set("fogMost", air.fogMost);
         program->Set("fog", ToLinear(air.fog));
         program->Set("weather", Vector3(GlobalNumbers::Get("snow"), GlobalNumbers::Get("wetness"), air.night));
-        program->Set("blur", Vector2(sun.blur / metres.x, sun.blur / metres.y));
-        program->Set("shadowReach", sun.blur);
+        program->Set("blur", Vector2(suns[0].blur / metres.x, suns[0].blur / metres.y));
+        program->Set("shadowReach", suns[0].blur);
         DrawAll(list, isRich);
     }
 }

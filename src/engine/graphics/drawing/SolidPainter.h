@@ -17,14 +17,14 @@ public:
     SolidPainter();
 
     struct Sun {
-        Vector3 towards;  ///< from the ground
-        Vector3 light;    ///< linear
-        float blur = 0;   ///< of the shadow's edge, in metres
+        Vector3 towards{0, 1, 0};  ///< from the ground
+        Vector3 light;             ///< linear
+        float blur = 0;            ///< of the shadow's edge, in metres
     };
     /// Draws the shadows of the list, as the sun's view shows them. Null is a picture without shadows.
     void DrawShadows(const DrawList* casters, const View& fromSun, int mapSize);
-    /// `focus` is where the fog counts from, in metres along the view.
-    void Draw(const DrawList& list, const View& view, float focus, const Sun& sun, ShadowQuality shadows);
+    /// The first sun throws the shadows. `focus` is where the fog counts from, in metres along the view.
+    void Draw(const DrawList& list, const View& view, float focus, const Sun (&suns)[2], ShadowQuality shadows);
 
     int DrawCalls() const { return drawCalls; }
     void ResetCount() { drawCalls = 0; }
