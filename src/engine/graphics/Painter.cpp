@@ -37,8 +37,12 @@ struct Hooks {
 class Studio {
 public:
     static Studio& Get() {
-        static auto& studio = *new Studio();
-        return studio;
+        static Studio* studio = nullptr;
+        if (!studio) {
+            studio = new Studio();
+            studio->Rehearse();
+        }
+        return *studio;
     }
 
     void DrawFrame() {
@@ -97,8 +101,6 @@ private:
         std::unique_ptr<RenderTarget> world;  ///< null where both are the same
         std::unique_ptr<RenderTarget> overlaid;
     };
-
-    Studio() { Rehearse(); }
 
     /// The driver finishes a program when it is first drawn with. That stalls, so it is done at once, while the game is
     /// still loading.

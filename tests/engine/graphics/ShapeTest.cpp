@@ -95,6 +95,19 @@ TEST_F(ShapeTest, MistakesAreToldWithTheirPlace) {
     }
 }
 
+TEST_F(ShapeTest, AShapeCanBeLikeAnotherInOtherColours) {
+    const TemporaryFolder folder;
+    Files::Write(folder / "Car.shape",
+                 R"({ "colors": { "body": "#FF0000" }, "solids": [{ "solid": "box", "color": "body" }] })");
+    Files::Write(folder / "BlueCar.shape", R"({ "like": "@Car", "colors": { "body": "#0000FF" } })");
+    Files::Write(folder / "Hen.shape", R"({ "like": "@Egg" })");
+    Files::Write(folder / "Egg.shape", R"({ "like": "@Hen" })");
+    Assets::SetRoot(folder.path);
+    EXPECT_EQ(Assets::Load<Mesh>("Car")->Vertices()[0].color, Mesh::PackColor({1, 0, 0}));
+    EXPECT_EQ(Assets::Load<Mesh>("BlueCar")->Vertices()[0].color, Mesh::PackColor({0, 0, 1}));
+    EXPECT_THROW(Assets::Load<Mesh>("Hen"), DataError);
+}
+
 TEST_F(ShapeTest, PartsAreShownOnTheirOwnAndLeftOut) {
     Scenes::Create("Test");
     auto* car = Assets::Load<Mesh>("Shapes/Cars/Juggernaut");

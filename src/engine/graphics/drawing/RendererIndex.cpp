@@ -63,6 +63,8 @@ void RendererIndex::Refresh(std::uint32_t place) {
     Model model;
     entry.hasModel = renderer.Describe(model, entry.instance);
     if (!entry.hasModel) return;
+    constexpr int HalfGone = 128;
+    entry.castsShadow = entry.castsShadow && entry.instance.fade < HalfGone;
     const auto [found, isNew] = modelPlaces.try_emplace(model, static_cast<std::uint32_t>(models.size()));
     if (isNew) models.push_back(model);
     entry.model = found->second;

@@ -142,7 +142,8 @@ std::unique_ptr<GpuProgram> NewProgram(bool isRich, bool isSoft) {
     return program;
 }
 
-constexpr Vector3 Linear(Color color) {
+/// For lights, which are written as linear numbers.
+constexpr Vector3 AsWritten(Color color) {
     return {color.r, color.g, color.b};
 }
 
@@ -211,8 +212,8 @@ void SolidPainter::Draw(const DrawList& list, const View& view, float focus, con
         program->Set("sun", suns[0].light);
         program->Set("toFill", suns[1].towards);
         program->Set("fill", suns[1].light);
-        program->Set("sky", Linear(air.sky));
-        program->Set("ground", Linear(air.ground));
+        program->Set("sky", AsWritten(air.sky));
+        program->Set("ground", AsWritten(air.ground));
         program->Set("fogPlane", fogAlong.x, fogAlong.y, fogAlong.z, fogStart);
         program->Set("fogMost", air.fogMost);
         program->Set("fog", ToLinear(air.fog));

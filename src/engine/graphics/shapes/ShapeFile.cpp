@@ -56,16 +56,17 @@ void BuildSolid(const DesignerFile& file, const JsonValue& json, MeshBuilder& me
     file.Fail(*kindName, "there is no solid '" + name + "'; there are " + known);
 }
 
-/// `colors` has names that win over the file's own.
-void BuildShape(const std::string& name, Palette::Colors colors, MeshBuilder& mesh) {
+/// `colors` has names that win over the file's own. `others` counts the shapes that are like this one.
+void BuildShape(const std::string& name, Palette::Colors colors, int others, MeshBuilder& mesh) {
     const DesignerFile file(name);
     const JsonValue& root = file.Root();
     file.AllowOnly(root, {"colors", "like", "solids"});
     if (const JsonValue* own = file.Member(root, "colors")) colors.merge(ValueReader(file).Read<Palette::Colors>(*own));
     if (const JsonValue* like = file.Member(root, "like")) {
         const AssetReference other = ValueReader(file).Read<AssetReference>(*like);
-        if (other.Path() + ".shape" == name) file.Fail(*like, "a shape can't be like itself");
-        BuildShape(other.Path() + ".shape", colors, mesh);
+        constexpr int MostOthers = 8;
+        if (others == MostOthers) file.Fail(*like, "too many shapes are like each other; is one like itself?");
+        BuildShape(other.Path() + ".shape", colors, others + 1, mesh);
     }
     const Palette::OwnColors known(colors);
     const JsonValue* solids = file.Member(root, "solids");
@@ -76,7 +77,7 @@ void BuildShape(const std::string& name, Palette::Colors colors, MeshBuilder& me
 
 Asset* ReadShape(const std::filesystem::path& path) {
     MeshBuilder builder;
-    BuildShape(path.lexically_relative(Assets::Root()).generic_string(), {}, builder);
+    BuildShape(path.lexically_relative(Assets::Root()).generic_string(), {}, 0, builder);
     auto mesh = std::make_unique<Mesh>();
     builder.Build(*mesh);
     return mesh.release();
