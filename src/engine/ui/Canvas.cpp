@@ -1,9 +1,11 @@
 #include "engine/ui/Canvas.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "engine/graphics/Camera.h"
 #include "engine/platform/Display.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/time/Frame.h"
 #include "engine/ui/layout/Layout.h"
 
@@ -37,10 +39,10 @@ std::vector<int> PlaceInScene(const Transform& transform) {
     return place;
 }
 
-/// Where the camera's ray through a pixel meets the plane of an object.
+/// Where the ray through a pixel meets the plane of an object, as far as the main camera sees it.
 std::optional<Vector2> PointInWorld(const RectTransform& rect, Vector2 screenPoint) {
     const Camera* camera = Camera::Main();
-    if (!camera) return std::nullopt;
+    if (!camera || !(camera->LayerMask() >> rect.Owner().Layer() & 1)) return std::nullopt;
     const Camera::Ray ray = camera->RayThrough(screenPoint);
     const Vector3 start = rect.ToLocal(ray.origin);
     const Vector3 way = rect.ToLocal(ray.origin + ray.direction) - start;
@@ -93,14 +95,20 @@ float Canvas::PixelsPerUnit() const {
 }
 
 std::vector<Canvas*> Canvas::Roots() {
-    std::vector<Canvas*> roots;
+    struct Root {
+        Canvas* canvas;
+        bool isOnScreen;
+        int order;
+        std::vector<int> place;
+    };
+    std::vector<Root> sorted;
     for (Canvas* canvas : Canvases().canvases)
-        if (canvas->IsActive() && canvas->IsRoot()) roots.push_back(canvas);
-    std::ranges::sort(roots, [](const Canvas* a, const Canvas* b) {
-        if (a->space != b->space) return a->space == CanvasSpace::World;
-        if (a->Order() != b->Order()) return a->Order() < b->Order();
-        return PlaceInScene(a->GetTransform()) < PlaceInScene(b->GetTransform());
-    });
+        if (canvas->IsActive() && canvas->IsRoot())
+            sorted.push_back(
+                {canvas, canvas->space == CanvasSpace::Screen, canvas->Order(), PlaceInScene(canvas->GetTransform())});
+    std::ranges::sort(sorted, {}, [](const Root& root) { return std::tie(root.isOnScreen, root.order, root.place); });
+    std::vector<Canvas*> roots;
+    for (const Root& root : sorted) roots.push_back(root.canvas);
     return roots;
 }
 

@@ -152,6 +152,11 @@ TEST_F(ControlsTest, TextFieldsTakeTyping) {
     field.Activate();
     Tap({1000, 700});
     EXPECT_EQ(told, "loud|select|deselect|");
+    TextField& next = *Add<SpriteImage>("Next", canvas, {0, 100}, {300, 50}).Owner().Add<TextField>();
+    field.Activate();
+    next.Activate();
+    EXPECT_FALSE(field.AcceptsInput());
+    EXPECT_TRUE(Input::IsTextWanted());
     field.SetInteractable(false);
     field.Activate();
     EXPECT_FALSE(field.AcceptsInput());
@@ -166,6 +171,10 @@ TEST_F(ControlsTest, DropDownsOfferTheirOptions) {
     const Disposable choosing = dropDown.Changed().Add([&](int index) { chosen = index; });
     Tap({50, 700});
     ASSERT_TRUE(dropDown.IsOpen());
+    Tap({1000, 100});
+    EXPECT_FALSE(dropDown.IsOpen());
+    dropDown.Open();
+    Step();
     // The options stand below each other under the drop-down.
     Tap({50, 720 - 64 - 8 - 52 * 1.5f});
     EXPECT_EQ(chosen, 1);

@@ -117,11 +117,20 @@ TEST_F(LayoutTest, FittersGrowWithWhatTheyHold) {
     EXPECT_EQ(ChildrenOf(parent), "0 0 50 20|0 30 50 20|");
     EXPECT_EQ(parent.Size(), Vector2(50, 50));
 
+    // What stands free has a row of its own, as wide as what is around it.
+    RectTransform& free = Add(&parent, {1, 1});
+    free.Owner().Add<LayoutItem>()->SetFree(true);
+    free.Fill();
+    free.Owner().Add<RowLayout>()->SetAlignment(TextAlignment::BottomRight);
+    Add(&free, {10, 10});
+    Step();
+    EXPECT_EQ(ChildrenOf(free), "40 40 10 10|");
+
     // One leaf changes, and everything above follows in the same frame.
     Add(RectTransform::From(parent.Children()[0]), {25, 35});
     Step();
-    EXPECT_EQ(ChildrenOf(parent), "0 0 75 35|0 45 50 20|");
-    EXPECT_EQ(parent.Size(), Vector2(75, 65));
+    EXPECT_EQ(ChildrenOf(parent), "0 0 75 35|0 45 50 20|0 0 75 65|");
+    EXPECT_EQ(ChildrenOf(free), "65 55 10 10|");
 }
 
 }  // namespace

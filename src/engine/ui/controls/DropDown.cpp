@@ -5,6 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/events/EventSystem.h"
 
 namespace Engine {
 
@@ -65,6 +66,7 @@ void DropDown::Open() {
     }
     original->Owner().SetActive(false);
     list->SetActive(true);
+    Select();
 }
 
 void DropDown::Close() {
@@ -74,6 +76,14 @@ void DropDown::Close() {
 void DropDown::OnEnable() {
     Control::OnEnable();
     SetValueWithoutNotice(value);
+}
+
+void DropDown::OnFrame() {
+    Control::OnFrame();
+    if (!IsOpen()) return;
+    // A press anywhere else closes it.
+    const SceneObject* selected = EventSystem::Selected();
+    if (!selected || (selected != &Owner() && !selected->GetTransform().IsChildOf(list->GetTransform()))) Close();
 }
 
 void DropDown::OnDisable() {

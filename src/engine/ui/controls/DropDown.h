@@ -33,6 +33,7 @@ public:
 protected:
     void OnEnable() override;
     void OnDisable() override;
+    void OnFrame() override;
 
 private:
     int Limited(int index) const;

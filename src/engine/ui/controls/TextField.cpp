@@ -44,8 +44,9 @@ void TextField::Activate() {
     acceptsInput = true;
     caretAt = text.size();
     blinkStart = Time::RealNow();
-    Input::SetTextWanted(true);
+    // The field that was selected before lets go of the keyboard first.
     EventSystem::Select(&Owner());
+    if (acceptsInput) Input::SetTextWanted(true);
     ShowText();
 }
 

@@ -31,14 +31,22 @@ bool Arranges(const RectTransform& rect) {
     return rect.parts.layout || rect.parts.fitter;
 }
 
+std::vector<RectTransform*> ActiveChildren(const RectTransform& rect) {
+    std::vector<RectTransform*> children;
+    for (Transform* child : rect.Children())
+        if (RectTransform* each = RectTransform::From(child); each && each->Owner().IsActive())
+            children.push_back(each);
+    return children;
+}
+
 void Fit(RectTransform& rect, Axis axis) {
-    for (RectTransform* item : Layout::ItemsOf(rect)) Fit(*item, axis);
+    for (RectTransform* child : ActiveChildren(rect)) Fit(*child, axis);
     if (rect.parts.fitter && rect.parts.fitter->Fits(axis)) rect.SetSize(axis, Layout::WishOf(rect, axis).preferred);
 }
 
 void Arrange(RectTransform& rect, Axis axis) {
     if (rect.parts.layout) rect.parts.layout->Arrange(axis);
-    for (RectTransform* item : Layout::ItemsOf(rect)) Arrange(*item, axis);
+    for (RectTransform* child : ActiveChildren(rect)) Arrange(*child, axis);
 }
 
 }  // namespace
@@ -91,12 +99,8 @@ LayoutWish Layout::WishOf(const RectTransform& rect, Axis axis) {
 }
 
 std::vector<RectTransform*> Layout::ItemsOf(const RectTransform& rect) {
-    std::vector<RectTransform*> items;
-    for (Transform* child : rect.Children()) {
-        RectTransform* item = RectTransform::From(child);
-        if (item && item->Owner().IsActive() && !(item->parts.item && item->parts.item->IsFree()))
-            items.push_back(item);
-    }
+    std::vector<RectTransform*> items = ActiveChildren(rect);
+    std::erase_if(items, [](const RectTransform* item) { return item->parts.item && item->parts.item->IsFree(); });
     return items;
 }
 
