@@ -28,6 +28,14 @@ protected:
 };
 DEFINE_TYPE(PointerNotes, BASES(Component))
 
+class PressNotes final : public Component, public IPressReceiver {
+    DECLARE_TYPE(PressNotes)
+public:
+    void OnPress(const PointerEvent&) override { notes += Name() + " press|"; }
+    void OnRelease(const PointerEvent&) override { notes += Name() + " release|"; }
+};
+DEFINE_TYPE(PressNotes, BASES(Component))
+
 class DragNotes final : public PointerNotes, public IDragReceiver {
     DECLARE_TYPE(DragNotes)
 public:
@@ -75,6 +83,8 @@ TEST_F(EventSystemTest, TellsTheObjectsInOrder) {
     RectTransform& button = Add("button", list, {0, 0}, {200, 200});
     button.Owner().Add<PointerNotes>();
     Add("label", button, {50, 50}, {100, 100});
+    // Hears presses itself, and leaves the click to the button around it.
+    Add("sign", button, {0, 150}, {50, 50}).Owner().Add<PressNotes>();
     RectTransform& knob = Add("knob", canvas, {600, 0}, {100, 100});
     knob.Owner().Add<DragNotes>();
 
@@ -84,6 +94,7 @@ TEST_F(EventSystemTest, TellsTheObjectsInOrder) {
         const char* notes;
     } cases[] = {
         {"a click on something that doesn't listen itself", {{100, 100}}, "button press|button release|button click|"},
+        {"pressed here, clicked there", {{10, 160}}, "sign press|sign release|button click|"},
         {"a finger trembles", {{100, 100}, {103, 104}}, "button press|button release|button click|"},
         {"the list takes the press away",
          {{100, 100}, {100, 150}, {100, 160}},

@@ -18,9 +18,13 @@
 namespace Engine {
 namespace {
 
+struct Pointer : PointerEvent {
+    Handle<SceneObject> clickable;  ///< hears of a click if it is released above it
+};
+
 struct State {
     Handle<SceneObject> selected;
-    std::vector<PointerEvent> pointers;  ///< one for each touch that is down
+    std::vector<Pointer> pointers;  ///< one for each touch that is down
 };
 
 State& Now() {
@@ -58,14 +62,14 @@ SceneObject* TopObjectAt(Vector2 point) {
     return hit && hit->collider ? &hit->collider->Owner() : nullptr;
 }
 
-void Press(PointerEvent& pointer) {
+void Press(Pointer& pointer) {
     SceneObject* top = TopObjectAt(pointer.position);
     // Whatever is pressed, what was selected before isn't any more, unless it is pressed again.
     if (EventSystem::Selected() && FindReceiver<ISelectReceiver>(top) != EventSystem::Selected())
         EventSystem::Select(nullptr);
 
     pointer.pressed = FindReceiver<IPressReceiver>(top);
-    if (!pointer.pressed) pointer.pressed = FindReceiver<IClickReceiver>(top);
+    pointer.clickable = FindReceiver<IClickReceiver>(top);
     pointer.dragged = FindReceiver<IDragReceiver>(top);
     TellAll<IPressReceiver>(pointer.pressed, [&](IPressReceiver& receiver) { receiver.OnPress(pointer); });
     TellAll<IDragReceiver>(pointer.dragged, [&](IDragReceiver& receiver) { receiver.OnDragPrepared(pointer); });
@@ -75,7 +79,7 @@ void TellRelease(const PointerEvent& pointer) {
     TellAll<IPressReceiver>(pointer.pressed, [&](IPressReceiver& receiver) { receiver.OnRelease(pointer); });
 }
 
-void Move(PointerEvent& pointer) {
+void Move(Pointer& pointer) {
     if (!pointer.dragged || pointer.movement.SquaredLength() == 0) return;
     if (!pointer.isDragging) {
         if (Distance(pointer.position, pointer.pressPosition) < EventSystem::DragThreshold()) return;
@@ -86,28 +90,29 @@ void Move(PointerEvent& pointer) {
         TellRelease(pointer);
         pointer.pressed = nullptr;
     }
+    if (pointer.clickable != pointer.dragged) pointer.clickable = nullptr;
     TellAll<IDragReceiver>(pointer.dragged, [&](IDragReceiver& receiver) { receiver.OnDragged(pointer); });
 }
 
-void Release(PointerEvent& pointer, bool isCancelled) {
+void Release(Pointer& pointer, bool isCancelled) {
     TellRelease(pointer);
-    if (pointer.pressed && !isCancelled) {
-        SceneObject* clicked = FindReceiver<IClickReceiver>(TopObjectAt(pointer.position));
-        if (clicked && clicked == pointer.pressed)
-            TellAll<IClickReceiver>(clicked, [&](IClickReceiver& receiver) { receiver.OnClick(pointer); });
-    }
+    if (pointer.clickable && !isCancelled &&
+        FindReceiver<IClickReceiver>(TopObjectAt(pointer.position)) == pointer.clickable)
+        TellAll<IClickReceiver>(pointer.clickable, [&](IClickReceiver& receiver) { receiver.OnClick(pointer); });
     pointer.pressed = nullptr;
     if (pointer.isDragging)
         TellAll<IDragReceiver>(pointer.dragged, [&](IDragReceiver& receiver) { receiver.OnDragEnded(pointer); });
 }
 
 void FollowTouch(const Touch& touch) {
-    std::vector<PointerEvent>& pointers = Now().pointers;
+    std::vector<Pointer>& pointers = Now().pointers;
     auto pointer = std::ranges::find(pointers, touch.id, &PointerEvent::id);
     if (pointer == pointers.end()) {
         if (touch.phase != TouchPhase::Began) return;
-        pointers.push_back({.id = touch.id, .pressPosition = touch.position});
+        pointers.emplace_back();
         pointer = std::prev(pointers.end());
+        pointer->id = touch.id;
+        pointer->pressPosition = touch.position;
     }
     pointer->position = touch.position;
     pointer->movement = touch.movement;
