@@ -1,0 +1,82 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "economy/kinds/SerializedWealthType.h"
+#include "economy/rewards/IWeightedReward.h"
+#include "economy/rewards/WealthReward.h"
+#include "engine/scene/Handle.h"
+#include "engine/ui/Sprite.h"
+
+namespace Vrumble {
+
+class SerializableWealthReward_CustomIcon;
+
+/// An amount in designer data.
+class SerializableWealthReward : public WealthReward, public ISerializableReward {
+    REFLECT_RECORD(SerializableWealthReward, FIELDS(type, amount))
+
+public:
+    SerializableWealthReward() = default;
+    SerializableWealthReward(SerializedWealthType type, std::int64_t amount) : type(std::move(type)), amount(amount) {}
+    explicit SerializableWealthReward(const ICountableReward& countable) : amount(countable.Amount()) {
+        if (const WealthType* kind = countable.Type()) type = *kind;
+    }
+
+    WealthType* Type() const override { return type; }
+    std::int64_t Amount() const override { return amount; }
+    void SetAmount(std::int64_t value) override { amount = value; }
+    std::string TypeName() const override { return type.TypeName(); }
+    void TrimWealthTypeName() { type.TrimTypeName(); }
+
+    SerializableWealthReward_CustomIcon ToCustomizable() const;
+
+private:
+    SerializedWealthType type;
+    std::int64_t amount = 0;
+};
+
+/// With an icon of its own.
+class SerializableWealthReward_CustomIcon : public SerializableWealthReward {
+    REFLECT_RECORD(SerializableWealthReward_CustomIcon, BASES(SerializableWealthReward) FIELDS(icon, overrideIcon))
+
+public:
+    using SerializableWealthReward::SerializableWealthReward;
+
+    Sprite* GetIcon() const override { return overrideIcon ? icon.Get() : SerializableWealthReward::GetIcon(); }
+    std::shared_ptr<SerializableWealthReward_CustomIcon> Clone() const {
+        return std::make_shared<SerializableWealthReward_CustomIcon>(*this);
+    }
+
+    Handle<Sprite> icon;
+    bool overrideIcon = true;  ///< shows the icon above, also when there is none, instead of the kind's
+};
+
+inline SerializableWealthReward_CustomIcon SerializableWealthReward::ToCustomizable() const {
+    return SerializableWealthReward_CustomIcon(type, amount);
+}
+
+/// That chance picks by its weight.
+class SerializableCustomWeightedWealth final : public SerializableWealthReward_CustomIcon, public IWeightedReward {
+    REFLECT_RECORD(SerializableCustomWeightedWealth, BASES(SerializableWealthReward_CustomIcon) FIELDS(weight))
+
+public:
+    float Weight() const override { return weight; }
+
+private:
+    float weight = 1;
+};
+
+/// That an offer may keep to itself.
+class WealthRewardS_CI_Hideable final : public SerializableWealthReward_CustomIcon {
+    REFLECT_RECORD(WealthRewardS_CI_Hideable, BASES(SerializableWealthReward_CustomIcon) FIELDS(shouldHide))
+
+public:
+    bool ShouldHide() const { return shouldHide; }
+
+private:
+    bool shouldHide = false;
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,26 @@
+#include "economy/rewards/UniqueReward.h"
+
+#include "economy/kinds/RewardTypeExtensions.h"
+
+namespace Vrumble {
+
+std::string UniqueReward::Info() const {
+    const UniqueRewardType* type = Type();
+    return type ? type->GetInfo() : "";
+}
+
+Sprite* UniqueReward::GetIcon() const {
+    const UniqueRewardType* type = Type();
+    return type ? type->GetIcon() : nullptr;
+}
+
+Sprite* UniqueReward::GetMiniature() const {
+    const UniqueRewardType* type = Type();
+    return type ? type->GetMiniature() : nullptr;
+}
+
+void UniqueReward::Gain() {
+    if (!RewardTypeExtensions::AlreadyGained(*this)) Type()->Gain();
+}
+
+}  // namespace Vrumble

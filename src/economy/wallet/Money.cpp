@@ -1,0 +1,101 @@
+#include "economy/wallet/Money.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "core/collections/CollectionsExtensions.h"
+#include "economy/rewards/IBaseReward.h"
+#include "economy/wallet/Wealth.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(Money, FIELDS(wallet, buffer, boxes, countableBonuses))
+
+namespace {
+
+std::int64_t AddWithinLimits(std::int64_t a, std::int64_t b) {
+    using Limits = std::numeric_limits<std::int64_t>;
+    std::int64_t sum;
+    if (!__builtin_add_overflow(a, b, &sum)) return sum;
+    return b > 0 ? Limits::max() : Limits::min();
+}
+
+Money& Current() {
+    return Wealth::Total().GetMoney();
+}
+
+}  // namespace
+
+Event<>& Money::OnMoneyChanged() {
+    static auto& changed = *new Event<>();
+    return changed;
+}
+
+std::int64_t Money::Get(const std::string& type) {
+    return GetValueOrDefault(Current().wallet, type);
+}
+
+void Money::Put(const std::string& type, std::int64_t value) {
+    std::int64_t& amount = Current().wallet[type];
+    amount = AddWithinLimits(amount, value);
+    OnMoneyChanged().Raise();
+}
+
+bool Money::TrySpend(const std::string& type, std::int64_t value) {
+    if (Get(type) < value) return false;
+    Put(type, -value);
+    return true;
+}
+
+PurchaseResult Money::HandlePurchase(const WealthType::Money& type, std::int64_t value) {
+    return TrySpend(type, value) ? PurchaseResult::Success() : PurchaseResult::InsufficientFunds();
+}
+
+std::uint32_t Money::SpendAllOrPart(const std::string& type, std::uint32_t valueToSpend) {
+    const std::int64_t available = Get(type);
+    if (available <= 0) return 0;
+    const std::int64_t spent = std::min<std::int64_t>(available, valueToSpend);
+    Current().wallet[type] = available - spent;
+    OnMoneyChanged().Raise();
+    return std::uint32_t(spent);
+}
+
+void Money::PutToBuffer(const ICountableReward& reward) {
+    const WealthType* type = reward.Type();
+    if (!type) return;
+    std::int64_t& amount = Current().buffer[type->FullName()];
+    amount = AddWithinLimits(amount, reward.Amount());
+}
+
+void Money::ReleaseBuffer() {
+    auto& buffer = Current().buffer;
+    // Each leaves the buffer first: when a listener fails, none of them comes a second time.
+    while (!buffer.empty()) {
+        const auto [type, amount] = *buffer.begin();
+        buffer.erase(type);
+        Put(type, amount);
+    }
+    Wealth::SaveTotal();
+}
+
+void Money::RegisterBox(const WealthType::Box& boxType) {
+    std::uint16_t& count = Current().boxes[boxType.FullName()];
+    if (count < std::numeric_limits<std::uint16_t>::max()) ++count;
+}
+
+bool Money::PullAnyBox(std::string& boxName) {
+    boxName.clear();
+    auto& boxes = Current().boxes;
+    if (boxes.empty()) return false;
+    const auto first = boxes.begin();
+    const std::string name = first->first;
+    const bool exists = first->second > 0;
+    if (exists) {
+        --first->second;
+        boxName = name;
+    }
+    if (first->second == 0) boxes.erase(name);
+    return exists;
+}
+
+}  // namespace Vrumble
