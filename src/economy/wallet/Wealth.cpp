@@ -7,10 +7,8 @@ namespace Vrumble {
 
 DEFINE_TYPE(Wealth,
             FIELD_AS("TimelineRewardsInfo", timelineRewardsInfo) FIELD_AS("MissionRewardsInfo", missionRewardsInfo)
-                FIELD_AS("Money", money) FIELD_AS("Fuel", fuel) FIELD_AS("SponsorContent", sponsorContent))
-
-Wealth::Wealth() = default;
-Wealth::~Wealth() = default;
+                FIELD_AS("Money", money) FIELD_AS("Fuel", fuel) FIELD_AS("SponsorContent", sponsorContent)
+                    FIELD_AS("Garage", garage))
 
 Wealth& Wealth::Total() {
     static constinit Wealth* total = nullptr;
@@ -24,6 +22,7 @@ std::unique_ptr<Wealth> Wealth::Load() {
         SaveLoader::TryParseText(kFileName, [&](const std::string& text) { GeneralJson::ReadInto(text, *wealth); });
     // A damaged file may have filled half of it.
     if (!isRead) wealth = std::make_unique<Wealth>();
+    wealth->garage.ResetSelectedCar();
     return wealth;
 }
 

@@ -3,13 +3,12 @@
 #include <memory>
 
 #include "core/values/FlagArray_BigInt.h"
+#include "economy/garage/Garage.h"
 #include "economy/wallet/Fuel.h"
 #include "economy/wallet/Money.h"
 #include "economy/wallet/SponsorContent.h"
 
 namespace Vrumble {
-
-class Garage;
 
 /// Everything that the player owns, kept in "Wealth.json".
 ///
@@ -21,9 +20,6 @@ class Wealth {
 public:
     static constexpr const char* kFileName = "Wealth.json";
 
-    Wealth();
-    ~Wealth();
-
     /// The one player's, read on first use.
     static Wealth& Total();
     /// What the file holds, or a new player's.
@@ -34,7 +30,7 @@ public:
     Money& GetMoney() { return money; }
     Fuel& GetFuel() { return fuel; }
     SponsorContent& GetSponsorContent() { return sponsorContent; }
-    Garage& GetGarage();
+    Garage& GetGarage() { return garage; }
 
     // Rewards that were claimed. Those of the player's levels are counted on one of two timelines; each call below
     // without a timeline's name means the one that this player has. Level 0 has no reward to claim.
@@ -69,6 +65,7 @@ private:
     Money money;
     Fuel fuel;
     SponsorContent sponsorContent;
+    Garage garage;
 };
 
 }  // namespace Vrumble

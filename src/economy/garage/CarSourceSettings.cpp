@@ -1,0 +1,48 @@
+#include "economy/garage/CarSourceSettings.h"
+
+#include "core/collections/CollectionsExtensions.h"
+#include "core/logs/Log.h"
+#include "economy/garage/Garage.h"
+#include "economy/kinds/RewardTypeExtensions.h"
+#include "economy/rewards/IRewardPack.h"
+#include "engine/base/Text.h"
+#include "vehicles/VehicleCatalogue.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(CarSourceSettings, BASES(ScriptableSettings<CarSourceSettings>))
+
+std::function<RewardList()>& CarSourceSettings::MissionRewards() {
+    static auto& rewards = *new std::function<RewardList()>();
+    return rewards;
+}
+
+bool CarSourceSettings::IsRewardInMission(const IVehicleInfo& info) {
+    return Contains(Current().missionCars, info.ModelName());
+}
+
+std::vector<std::shared_ptr<IUniqueReward>> CarSourceSettings::BoxCars_Unclaimed() const {
+    std::vector<std::shared_ptr<IUniqueReward>> cars;
+    for (const auto& [modelName, asset] : VehicleCatalogue::PlayableVehicles())
+        if (!Garage::IsCarOpened(modelName))
+            cars.push_back(RewardTypeExtensions::ToReward(RewardType::FromName_Unique("Car." + modelName)));
+    return cars;
+}
+
+void CarSourceSettings::OnLoad() {
+    missionCars.clear();
+    const auto add = [&](const IReward* reward) {
+        const auto* unique = dynamic_cast<const IUniqueReward*>(reward);
+        const UniqueRewardType* type = unique ? unique->Type() : nullptr;
+        if (type && type->Prefix() == "Car" && !Contains(missionCars, type->Name()))
+            missionCars.push_back(type->Name());
+    };
+    for (const auto& reward : MissionRewards() ? MissionRewards()() : RewardList()) {
+        add(reward.get());
+        if (auto* pack = dynamic_cast<IComplexReward*>(reward.get()))
+            for (const auto& content : pack->Content()) add(content.get());
+    }
+    Log::Console("loaded car source settings. mission cars:\n" + Join(missionCars, ", "));
+}
+
+}  // namespace Vrumble

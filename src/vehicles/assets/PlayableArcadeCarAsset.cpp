@@ -1,0 +1,19 @@
+#include "vehicles/assets/PlayableArcadeCarAsset.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(PlayableArcadeCarAsset, BASES(Asset) FIELDS(skins, metadata, stats))
+
+ArcadeCarStats PlayableArcadeCarAsset::GetScaledStats(int level) const {
+    ArcadeCarStats scaled = stats;
+    if (VehicleProgression::AllowProgression()) metadata.Progression().GetStatsAtLevel(level).Modify(scaled);
+    return scaled;
+}
+
+SceneObject* PlayableArcadeCarAsset::GetSkin(std::string_view skinName) const {
+    SkinCollection::Walker walker = GetSkinWalker();
+    walker.WalkTo(skinName);
+    return walker.Current().view;
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,43 @@
+#include "vehicles/assets/PlayableVehicleMetadata.h"
+
+#include "app/abtests/AbWrappers.h"
+#include "core/values/Transaction.h"
+#include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/rarity/Rarity.h"
+#include "vehicles/rarity/RaritySettings.h"
+#include "vehicles/upgrades/CarUpgradeSettings.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(PlayableVehicleMetadata,
+            FIELDS(icon, miniature, blueprintsIcon, description, progression, rarity, transaction))
+
+bool VehicleProgression::AllowProgression() {
+    return AbWrappers::casual_mode::AllowProgression();
+}
+
+RawStats PlayableVehicleMetadata::FlexibleProgression::GetStatsAtLevel(int level) const {
+    return baseProgression.IsValid() && VehicleProgression::AllowProgression()
+               ? baseProgression.GetStatsAtLevel(level)
+               : RawStats::FromArcadeStats(asset->Stats());
+}
+
+StatPoints PlayableVehicleMetadata::FlexibleProgression::GetPointsAtLevel(int level) const {
+    return baseProgression.ApplyOffset(CarUpgradeSettings::Current().RawStatsToPoints(GetStatsAtLevel(level)));
+}
+
+Rarity* PlayableVehicleMetadata::GetRarity() const {
+    return rarity ? rarity.Get() : RaritySettings::GetDefault();
+}
+
+bool PlayableVehicleMetadata::IsProvidable(ITransaction*& result) const {
+    result = transaction;
+    return result;
+}
+
+void PlayableVehicleMetadata::Init(PlayableArcadeCarAsset& asset) {
+    Refresh();
+    flexibleProgression = FlexibleProgression(asset, progression);
+}
+
+}  // namespace Vrumble

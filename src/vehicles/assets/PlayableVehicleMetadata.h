@@ -1,0 +1,99 @@
+#pragma once
+
+#include <string>
+
+#include "core/localization/LocalizableString.h"
+#include "engine/scene/Handle.h"
+#include "engine/ui/Sprite.h"
+#include "vehicles/upgrades/VehicleProgressionAsset.h"
+
+namespace Vrumble {
+
+class ITransaction;
+class PlayableArcadeCarAsset;
+class Rarity;
+
+/// A car's upgrade levels: a table, and points that a designer adds for show.
+class VehicleProgression_AssetBased final : public IVehicleProgression {
+    REFLECT_RECORD(VehicleProgression_AssetBased, FIELDS(offset, progressionAsset))
+
+public:
+    VehicleProgressionAsset* ProgressionAsset() const { return progressionAsset; }
+    StatPoints Offset() const { return offset; }
+    void SetOffset(StatPoints value) { offset = value; }
+
+    bool IsValid() const { return progressionAsset != nullptr; }
+    /// 1 without a table.
+    int MaxLevel() const override { return progressionAsset ? progressionAsset->MaxLevel() : 1; }
+    RawStats GetStatsAtLevel(int level) const override { return progressionAsset->GetStatsAtLevel(level); }
+    StatPoints GetPointsAtLevel(int level) const override {
+        return ApplyOffset(progressionAsset->GetPointsAtLevel(level));
+    }
+    StatPoints ApplyOffset(StatPoints origin) const { return origin + offset; }
+    void Refresh() {
+        if (progressionAsset) progressionAsset->Refresh();
+    }
+
+private:
+    StatPoints offset;
+    Handle<VehicleProgressionAsset> progressionAsset;
+};
+
+/// Whether upgrades exist for this player.
+namespace VehicleProgression {
+bool AllowProgression();
+}
+
+/// What the garage, the shop and rewards tell about a car.
+class PlayableVehicleMetadata {
+    DECLARE_RECORD(PlayableVehicleMetadata)
+
+public:
+    /// The levels as this player has them: without upgrades, a car keeps its own stats at each.
+    class FlexibleProgression final : public IVehicleProgression {
+    public:
+        FlexibleProgression() = default;
+        FlexibleProgression(PlayableArcadeCarAsset& asset, const VehicleProgression_AssetBased& baseProgression)
+            : asset(&asset), baseProgression(baseProgression) {}
+
+        int MaxLevel() const override { return baseProgression.MaxLevel(); }
+        RawStats GetStatsAtLevel(int level) const override;
+        StatPoints GetPointsAtLevel(int level) const override;
+
+    private:
+        Handle<PlayableArcadeCarAsset> asset;
+        VehicleProgression_AssetBased baseProgression;
+    };
+
+    std::string Description() const { return description; }
+    Sprite* Icon() const { return icon; }
+    Sprite* Miniature() const { return miniature; }
+    Sprite* BlueprintIcon() const { return blueprintsIcon; }
+
+    /// The lowest one for a car without a rarity of its own.
+    Rarity* GetRarity() const;
+    Rarity* OwnRarity() const { return rarity; }
+
+    /// Whether the car is sold. `result` becomes the way to buy it, or null.
+    bool IsProvidable(ITransaction*& result) const;
+    bool IsProvidable() const { return transaction != nullptr; }
+
+    const FlexibleProgression& Progression() const { return flexibleProgression; }
+    bool HasProgression() const { return progression.IsValid(); }
+    /// Shows at the next `Init`.
+    void SetStatsOffset(StatPoints offset) { progression.SetOffset(offset); }
+    void Init(PlayableArcadeCarAsset& asset);
+    void Refresh() { progression.Refresh(); }
+
+private:
+    Handle<Sprite> icon;
+    Handle<Sprite> miniature;
+    Handle<Sprite> blueprintsIcon;
+    LocalizableString description;
+    VehicleProgression_AssetBased progression;
+    Handle<Rarity> rarity;
+    Handle<ITransaction> transaction;  ///< the way to buy the car; none for one that isn't sold
+    FlexibleProgression flexibleProgression;
+};
+
+}  // namespace Vrumble

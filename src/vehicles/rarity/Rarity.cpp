@@ -1,0 +1,21 @@
+#include "vehicles/rarity/Rarity.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(Rarity, BASES(Asset) FIELDS(localizableName, color))
+
+int Rarity::Comparer::Combined(const Rarity* x, const Rarity* y, std::initializer_list<Comparison> comparisons) {
+    for (const Comparison compare : comparisons)
+        if (const int order = compare(x, y)) return order;
+    return 0;
+}
+
+int Rarity::Comparer::ById_Internal(const Rarity* x, const Rarity* y) {
+    return x && y ? (x->id > y->id) - (x->id < y->id) : 0;
+}
+
+int Rarity::Comparer::ByName_Internal(const Rarity* x, const Rarity* y) {
+    return x && y ? x->Name().compare(y->Name()) : 0;
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "core/Vrumble.h"
+#include "engine/math/Color.h"
+#include "engine/scene/Handle.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Sprite.h"
+
+namespace Vrumble {
+
+class ITransaction;
+
+/// How a skin is shown where players choose one.
+struct SkinDisplayInfo {
+    REFLECT_RECORD(SkinDisplayInfo, FIELDS(first, second, alternativeIcon))
+
+    // Its two main colours.
+    Color first = Color::Clear();
+    Color second = Color::Clear();
+    Handle<Sprite> alternativeIcon;  ///< instead of a picture of the car
+};
+
+/// One look of a car.
+struct SkinData {
+    REFLECT_RECORD(SkinData, FIELDS(view, displayInfo))
+
+    /// "" without a view.
+    std::string Name() const { return view ? view->Name() : ""; }
+
+    Handle<SceneObject> view;  ///< the template of what is seen; its name is the skin's
+    SkinDisplayInfo displayInfo;
+};
+
+/// A skin that players can get.
+struct ProvideableSkinData {
+    DECLARE_RECORD(ProvideableSkinData)
+
+    SkinData skinData;
+    Handle<ITransaction> provider;  ///< the way to buy it; none for a skin that isn't sold
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "vehicles/stats/ArcadeEngineStats.h"
+#include "vehicles/stats/ChassisStats.h"
+#include "vehicles/stats/HullStats.h"
+
+namespace Vrumble {
+
+/// All that makes one car drive unlike another. A copy is independent: each car on the road has its own.
+struct ArcadeCarStats {
+    REFLECT_RECORD(ArcadeCarStats, FIELDS(hull, engine, chassis))
+
+    HullStats hull;
+    ArcadeEngineStats engine;
+    ChassisStats chassis;
+};
+
+}  // namespace Vrumble
