@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/scene/Component.h"
+#include "engine/scene/Handle.h"
 #include "engine/time/DateTime.h"
 #include "ui/framework/buttons/ComingSoonOptions.h"
 

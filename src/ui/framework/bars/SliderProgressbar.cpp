@@ -1,0 +1,7 @@
+#include "ui/framework/bars/SliderProgressbar.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(SliderProgressbar, BASES(Progressbar) FIELDS(slider))
+
+}  // namespace Vrumble

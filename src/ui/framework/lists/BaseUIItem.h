@@ -1,0 +1,67 @@
+#pragma once
+
+#include "core/Vrumble.h"
+#include "engine/events/Event.h"
+#include "engine/ui/UiPart.h"
+
+namespace Vrumble {
+
+/// Something in a row or list. It tells whoever arranges it when there is a reason to do that anew.
+class BaseUIItem : public UiPart {
+    DECLARE_TYPE(BaseUIItem)
+public:
+    Event<>& SizeChanged() { return sizeChanged; }
+    /// Raised right before it goes.
+    Event<>& DestroyScheduled() { return destroyScheduled; }
+    /// That of its object unless a class has something better.
+    virtual std::string ItemName() const { return Name(); }
+
+protected:
+    BaseUIItem() = default;
+
+    void InvokeSizeChanged() { sizeChanged.Raise(); }
+    /// On the next frame.
+    void ScheduleDestroying();
+
+private:
+    Event<> sizeChanged;
+    Event<> destroyScheduled;
+};
+
+/// One that can be pressed.
+class ClickableUIItem : public BaseUIItem {
+    DECLARE_TYPE(ClickableUIItem)
+public:
+    Event<>& Clicked() { return clicked; }
+
+protected:
+    ClickableUIItem() = default;
+
+    void InvokeClicked() { clicked.Raise(); }
+
+private:
+    Event<> clicked;
+};
+
+/// One that can be chosen.
+class SelectableUIItem : public ClickableUIItem {
+    DECLARE_TYPE(SelectableUIItem)
+public:
+    Event<>& Selected() { return selected; }
+    Event<>& Deselected() { return deselected; }
+
+    void Select();
+    void Deselect();
+
+protected:
+    SelectableUIItem() = default;
+
+    virtual void OnSelect() = 0;
+    virtual void OnDeselect() = 0;
+
+private:
+    Event<> selected;
+    Event<> deselected;
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,7 @@
+#include "ui/framework/lists/SimpleGridLayout.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(SimpleGridLayout, BASES(UiPart) FIELDS(spacing, corner, controlledAxis, controlledAxisLength))
+
+}  // namespace Vrumble
