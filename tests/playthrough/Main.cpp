@@ -5,11 +5,16 @@
 #include "Player.h"
 #include "engine/platform/Console.h"
 
+using namespace Engine;
+
 namespace {
 
 /// Each line goes on from where the last one stopped and ends with a picture.
 void PlayThrough(Player& player) {
-    player.Wait(1).Picture("loading");
+    player.SetConnected(false).Wait(2).Picture("loading").Wait(5).Picture("no-connection");
+    player.SetConnected(true).Press(Key::Escape).Wait(4).Picture("menu");
+    player.SetConnected(false).SetLanguage(SystemLanguage::Russian).SwitchTo(2).Wait(2).Picture("loading-ru");
+    player.Wait(5).Picture("no-connection-ru").SetConnected(true).Press(Key::Escape).Wait(4).Picture("ride");
     player.Show({"Look/Crossing", "Look/Chase", "Light/Day"}).Wait(3.2).Picture("crossing-day");
     player.Show({"Look/Crossing", "Look/Chase", "Light/Dusk"}).Wait(3.2).Picture("crossing-dusk");
     player.Show({"Look/Crossing", "Look/Chase", "Light/Rain", "Prefabs/Effects/Rain"})

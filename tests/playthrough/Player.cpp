@@ -2,7 +2,9 @@
 
 #include <cstdio>
 
+#include "app/loading/LoadingService.h"
 #include "app/performance/Performancer.h"
+#include "core/settings/Settings.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
 #include "engine/graphics/Painter.h"
@@ -57,6 +59,21 @@ Player& Player::Tap(float x, float y) {
 Player& Player::Press(Key key) {
     InputQueue::TapKey(key);
     return Wait(2 * FrameSeconds);
+}
+
+Player& Player::SetConnected(bool value) {
+    Files::Write(Files::SettingsFolder() / "private-settings.txt", value ? "" : "PingTargets = 127.0.0.1:1\n");
+    return *this;
+}
+
+Player& Player::SetLanguage(SystemLanguage value) {
+    Vrumble::Settings::SetLanguage(value);
+    return *this;
+}
+
+Player& Player::SwitchTo(int scene) {
+    Vrumble::LoadingService::Load(scene, true);
+    return *this;
 }
 
 Player& Player::Show(std::initializer_list<std::string_view> templates) {

@@ -7,6 +7,7 @@
 
 #include "Game.h"
 #include "engine/input/Key.h"
+#include "engine/platform/SystemLanguage.h"
 #include "engine/time/Clock.h"
 
 /// Plays the game as a person would, only always the same way: frames take 1/60 s of game time however long they take
@@ -20,6 +21,11 @@ public:
     /// At a part of the picture's width and height, from the lower left corner.
     Player& Tap(float x, float y);
     Player& Press(Engine::Key key);
+    /// Whether the game finds a connection to the world. The game server has to run for that.
+    Player& SetConnected(bool value);
+    Player& SetLanguage(Engine::SystemLanguage value);
+    /// As a menu does, through the loading screen.
+    Player& SwitchTo(int scene);
     /// Leaves the game for an empty scene with copies of these templates.
     Player& Show(std::initializer_list<std::string_view> templates);
     /// Saves what is on the screen now.

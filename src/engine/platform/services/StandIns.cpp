@@ -11,6 +11,7 @@
 #include "engine/platform/services/CallRecord.h"
 #include "engine/platform/services/CrashReports.h"
 #include "engine/platform/services/LocalNotifications.h"
+#include "engine/platform/services/PerformanceTuner.h"
 #include "engine/platform/services/PushNotifications.h"
 #include "engine/platform/services/Reviews.h"
 #include "engine/platform/services/Vibrator.h"
@@ -52,9 +53,7 @@ class RecordedAnalytics final : public Analytics {
     void AddToUserProperty(const std::string& name, double amount) override {
         Add("Analytics.AddToUserProperty", {{"name", name}, {"amount", amount}});
     }
-    void UnsetUserProperty(const std::string& name) override {
-        Add("Analytics.UnsetUserProperty", {{"name", name}});
-    }
+    void UnsetUserProperty(const std::string& name) override { Add("Analytics.UnsetUserProperty", {{"name", name}}); }
     std::string DeviceId() override { return Device::Current().id; }
     std::int64_t SessionId() override { return session; }
 
@@ -155,6 +154,16 @@ class RecordedPushNotifications final : public PushNotifications {
     }
 };
 
+class RecordedPerformanceTuner final : public PerformanceTuner {
+    std::string Start() override {
+        Add("PerformanceTuner.Start", {});
+        return Ok;
+    }
+    void SetAnnotation(const Values& annotation) override {
+        Add("PerformanceTuner.SetAnnotation", {{"annotation", Json(annotation)}});
+    }
+};
+
 class RecordedReviews final : public Reviews {
     void Request(std::function<void(const Answer&)> done) override {
         Add("Reviews.Request", {});
@@ -199,6 +208,9 @@ LocalNotifications& LocalNotifications::StandIn() {
 }
 PushNotifications& PushNotifications::StandIn() {
     return TheOne<RecordedPushNotifications>();
+}
+PerformanceTuner& PerformanceTuner::StandIn() {
+    return TheOne<RecordedPerformanceTuner>();
 }
 Reviews& Reviews::StandIn() {
     return TheOne<RecordedReviews>();

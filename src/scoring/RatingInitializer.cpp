@@ -1,0 +1,7 @@
+#include "scoring/RatingInitializer.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(RatingInitializer, BASES(Component))
+
+}  // namespace Vrumble

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "core/Vrumble.h"
+#include "engine/scene/Component.h"
+
+namespace Vrumble {
+
+/// Sits below the start-up object and lives as long as the program, as the ratings that it makes will.
+class RatingInitializer final : public Component {
+public:
+    DECLARE_TYPE(RatingInitializer)
+};
+
+}  // namespace Vrumble

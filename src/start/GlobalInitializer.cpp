@@ -1,0 +1,147 @@
+#include "start/GlobalInitializer.h"
+
+#include "app/abtests/ABSeparator.h"
+#include "app/adverts/Ads.h"
+#include "app/analytics/EventManager.h"
+#include "app/analytics/Events.h"
+#include "app/loading/LoadingService.h"
+#include "app/online/RemoteConfig.h"
+#include "app/profile/PlayerRecord.h"
+#include "app/profile/Profile.h"
+#include "core/logs/Log.h"
+#include "core/storage/CustomPrefs.h"
+#include "economy/OfferSettings.h"
+#include "economy/display/RewardShower.h"
+#include "economy/pipeline/Reward.h"
+#include "economy/wallet/Wealth.h"
+#include "engine/events/Streams.h"
+#include "engine/platform/Application.h"
+#include "engine/platform/services/Analytics.h"
+#include "engine/platform/services/AppEvents.h"
+#include "engine/platform/services/CrashReports.h"
+#include "engine/platform/services/Reviews.h"
+#include "ride/GameMode.h"
+#include "scoring/RatingInitializer.h"
+#include "scoring/missions/MissionController.h"
+#include "tutorial/Tutorial.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(GlobalInitializer, BASES(SceneSingleton<GlobalInitializer>))
+
+namespace {
+
+void OnGameOver() {
+    EventManager::LogFBEvent("fb_mobile_level_achieved", 1.0f, {{"fb_success", std::int64_t{1}}});
+}
+
+void StartAppEvents() {
+    auto& service = Services::AppEvents::Current();
+    if (service.IsStarted()) return;
+    service.Start([&service] {
+        service.Activate();
+        service.AllowAdvertiserTracking(true);
+    });
+}
+
+void OnCrashReportsStarted(const std::string& problem) {
+    if (!problem.empty()) Console::Error("Could not resolve all Firebase dependencies: " + problem);
+}
+
+void OnFirstLoadingStarted() {
+    Profile::SessionControl();
+    if (Profile::IsFirstSession()) EVENT::SESSION::FIRST().Log();
+    Tutorial::Initialize();
+    MissionController::Initialize();
+}
+
+/// Only gets everything ready: the player isn't asked yet.
+void OnFirstCarGained() {
+    Reward::LogMessage("car reward gained");
+    Services::Reviews::Current().Request([](const Services::Reviews::Answer& answer) {
+        Reward::LogMessage("show review error code: " + answer.errorCode);
+        if (answer.errorCode == "NoError") Reward::LogMessage("result: " + answer.information);
+    });
+}
+
+}  // namespace
+
+RatingInitializer* GlobalInitializer::GetRatingInitializer() {
+    return Instance() ? Instance()->GetInChildren<RatingInitializer>(true) : nullptr;
+}
+
+void GlobalInitializer::OnAwake() {
+    Own(Application::FocusChanged().Subscribe(&OnFocusChanged));
+    Own(Application::Quitting().Subscribe([] {
+        Log::Console("application quit");
+        Log::ReleaseStatics();
+    }));
+    try {
+        InitLogging();
+        InitServices();
+        EVENT::SESSION::LAUNCH().Param("day", PlayerRecord::Current().playedDays()).Log();
+        Profile::Initialize();
+        FollowSceneSwitches();
+        Ads::Initialize();
+        AwaitFirstReward();
+    } catch (...) {
+        Log::Shout(std::current_exception());
+    }
+}
+
+void GlobalInitializer::InitLogging() {
+    Log::Init();
+    Log::Console("awake integrations");
+    Own(GameMode::OnGameModeChanged().Subscribe([](GameMode& mode) { mode.OnGameOver().Subscribe(&OnGameOver); }));
+}
+
+void GlobalInitializer::InitServices() {
+    StartAppEvents();
+    Services::Analytics::Current().Start(CustomPrefs::GetBool("dev"));
+    Services::CrashReports::Current().Start(&OnCrashReportsStarted);
+}
+
+void GlobalInitializer::FollowSceneSwitches() {
+    Own(Streams::From(LoadingService::Started()).First().Subscribe([](Unit) { OnFirstLoadingStarted(); }));
+    Own(LoadingService::Started().Subscribe(&OfferSettings::CheckActualOfferId));
+}
+
+void GlobalInitializer::AwaitFirstReward() {
+    Own(RewardShower::ObserveEveryReward().First().Subscribe([](Unit) { OnFirstCarGained(); }));
+}
+
+void GlobalInitializer::OnStart() {
+    Run(InitAbTests());
+}
+
+/// Nobody waits for the answers but the first switch of scenes, and that not for long.
+Routine GlobalInitializer::InitAbTests() {
+    co_await NextFrame();
+    const Stream<Unit> remoteConfig = RemoteConfig::ObservableInitialize().Map([](const ConfigBundle& bundle) {
+        Console::Log(Format("remote config initialized by {0} configs", bundle.Count()));
+        return Unit();
+    });
+    Own(Streams::WhenAll({ABSeparator::ObservableInitialize(), remoteConfig}).Subscribe());
+}
+
+void GlobalInitializer::OnFocusChanged(bool hasFocus) {
+    std::exception_ptr failure;
+    try {
+        if (hasFocus) {
+            auto& appEvents = Services::AppEvents::Current();
+            if (appEvents.IsStarted()) appEvents.Activate();
+        } else if (ABSeparator::IsInitialized()) {
+            Wealth::SaveTotal();
+            EVENT::SESSION::CUSTOM("UNFOCUS")
+                .Param("mode", GameMode::CurrentName())
+                .Param("fuel", std::int64_t{Wealth::Total().GetFuel().WholeCurrent()})
+                .Log();
+        }
+    } catch (...) {
+        failure = std::current_exception();
+    }
+    Log::ReleaseStatics();
+    if (failure) std::rethrow_exception(failure);
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,105 @@
+#include <gmock/gmock.h>
+
+#include "app/abtests/ABSeparator.h"
+#include "app/loading/LoadingService.h"
+#include "app/online/FakeServer.h"
+#include "app/online/OnlineTest.h"
+#include "economy/display/RewardShower.h"
+#include "engine/base/Text.h"
+#include "engine/input/InputQueue.h"
+#include "engine/platform/Application.h"
+#include "engine/platform/services/CallRecord.h"
+#include "engine/ui/Text.h"
+#include "scoring/RatingInitializer.h"
+#include "start/GlobalInitializer.h"
+#include "start/loading/TipsWindow.h"
+#include "ui/framework/windows/DialogWindow.h"
+
+using namespace Vrumble;
+
+namespace {
+
+/// The real game from its start, with a server that has nothing to say.
+class StartUpTest : public OnlineTest {
+protected:
+    StartUpTest() {
+        PointSettingsTo(server.Port());
+        server.SetAnswer(R"({"status":"success","response":[]})");
+    }
+
+    static void RunUntilOpen(const std::string& scene) {
+        RunUntil([&] { return Scenes::Open().size() == 1 && Scenes::Active()->Name() == scene; });
+    }
+    static int CountCalls(const std::string& text) {
+        int count = 0;
+        for (const std::string& line : Split(Files::Read(Services::CallRecord::File()).value_or(""), "\n"))
+            count += line.find(text) != line.npos;
+        return count;
+    }
+
+    FakeServer server;
+};
+
+TEST_F(StartUpTest, HappensOnceHoweverOftenTheLoadingSceneOpens) {
+    Scenes::Load(0);
+    RunUntilOpen("1_Menu");
+    LoadingService::Load("Survival Release", true);
+    RunUntilOpen("Survival Release");
+    for (const char* call :
+         {"AppEvents.Start", "Analytics.Start", "CrashReports.Start", "Adverts.Start",
+          R"(Analytics.SendEvent","name":"SESSION_LAUNCH")", R"(Analytics.SendEvent","name":"SESSION_FIRST")"})
+        EXPECT_EQ(CountCalls(call), 1) << call;
+    EXPECT_TRUE(GlobalInitializer::GetRatingInitializer());
+}
+
+TEST_F(StartUpTest, TellsWhenThePlayerTurnsAwayOnceTheGroupsAreKnown) {
+    Scenes::Load(0);
+    Application::FocusChanged().Raise(false);
+    EXPECT_EQ(CountCalls("SESSION_UNFOCUS"), 0);
+    RunUntil(&ABSeparator::IsInitialized);
+    Application::FocusChanged().Raise(false);
+    EXPECT_EQ(CountCalls(R"x(Analytics.SendEvent","name":"SESSION_UNFOCUS","parameters":{"mode":"(none)","fuel":0})x"),
+              1);
+}
+
+TEST_F(StartUpTest, PreparesAReviewAfterTheFirstReward) {
+    Scenes::Load(0);
+    EXPECT_EQ(CountCalls("Reviews.Request"), 0);
+    RewardShower::RewardShown().Raise();
+    RewardShower::RewardShown().Raise();
+    EXPECT_EQ(CountCalls("Reviews.Request"), 1);
+}
+
+TEST_F(StartUpTest, TheBackKeyChecksTheConnectionAgain) {
+    PointSettingsTo(1);  // nobody listens there
+    Scenes::Load(0);
+    auto* dialog = Scenes::FindFirst<DialogWindow>(true);
+    RunUntil([&] { return dialog->IsShowing(); });
+    PointSettingsTo(server.Port());
+    InputQueue::TapKey(Key::Escape);
+    RunUntilOpen("1_Menu");
+}
+
+TEST_F(StartUpTest, TipsTurnInACircle) {
+    Scenes::Load(0);
+    auto* window = Scenes::FindFirst<TipsWindow>(true);
+    const auto shown = [&] { return window->GetInChildren<Text>()->GetText(); };
+    const std::vector<Tips::Tip> tips = {{LocalizableString("a")}, {LocalizableString("b")}, {LocalizableString("c")}};
+    window->Show(tips);
+    const std::string first = shown();
+    window->NextTip();
+    EXPECT_NE(shown(), first);
+    window->NextTip();
+    window->NextTip();
+    EXPECT_EQ(shown(), first);
+    window->PrevTip();
+    window->PrevTip();
+    window->PrevTip();
+    EXPECT_EQ(shown(), first);
+
+    ViewExtensions::Hide(window);
+    window->Show({});
+    EXPECT_FALSE(window->IsActive());
+}
+
+}  // namespace
