@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "vehicles/skins/SkinData.h"
@@ -14,6 +15,10 @@ class SkinCollection {
 
 public:
     class Walker;
+
+    SkinCollection() = default;
+    SkinCollection(SkinData defaultSkin, std::vector<ProvideableSkinData> provideables)
+        : defaultSkin(std::move(defaultSkin)), provideables(std::move(provideables)) {}
 
     int Count() const { return int(provideables.size()) + 1; }
     const SkinData& operator[](int index) const {

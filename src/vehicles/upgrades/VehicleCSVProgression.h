@@ -1,8 +1,8 @@
 #pragma once
 
 #include <optional>
+#include <string>
 
-#include "engine/scene/Handle.h"
 #include "vehicles/upgrades/UpgradeTable.h"
 #include "vehicles/upgrades/VehicleProgressionAsset.h"
 
@@ -16,7 +16,6 @@ public:
     int MaxLevel() const override { return Table().MaxLevel(); }
     RawStats GetStatsAtLevel(int level) const override { return Table().At(level); }
     bool HasLevel(int level) const { return Table().HasLevel(level); }
-    bool IsValid() const override { return MaxLevel() > 0; }
     void Refresh() override { table = GetLeveledStats(); }
 
     virtual UpgradeTable GetLeveledStats() const = 0;
@@ -30,17 +29,14 @@ private:
     mutable std::optional<UpgradeTable> table;  ///< read on first use
 };
 
-/// From a table under "CSV/". Without one there are no levels.
+/// A designer's table. Cars refer to the file itself: "@CSV/CarUpgradeProgression/Mamba".
 class VehicleCSVProgression final : public LeveledStatsVehicleProgression {
     DECLARE_TYPE(VehicleCSVProgression)
 
 public:
-    UpgradeTable GetLeveledStats() const override {
-        return textAsset ? UpgradeTable::Parse(textAsset->text) : UpgradeTable();
-    }
+    UpgradeTable GetLeveledStats() const override { return UpgradeTable::Parse(text); }
 
-private:
-    Handle<TextAsset> textAsset;
+    std::string text;
 };
 
 }  // namespace Vrumble

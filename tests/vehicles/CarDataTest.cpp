@@ -1,0 +1,80 @@
+#include <gmock/gmock.h>
+
+#include <cmath>
+
+#include "GameTest.h"
+#include "core/names/Literals.h"
+#include "core/settings/Settings.h"
+#include "vehicles/CarStore.h"
+#include "vehicles/VehicleCatalogue.h"
+#include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/assets/VehicleDataExtensions.h"
+#include "vehicles/rarity/Rarity.h"
+#include "vehicles/rarity/RaritySettings.h"
+#include "vehicles/upgrades/CarUpgradeSettings.h"
+
+using namespace Vrumble;
+
+/// The cars as designers have made them.
+class CarDataTest : public GameTest {};
+
+TEST_F(CarDataTest, HasEveryCarWithAllThatItNeeds) {
+    using namespace Literals::CAR;
+    for (const char* name :
+         {Juggernaut, Mamba, Sandy, Loo, Molerat, Brazzock, Loverboy, Vectorean, Truckster, Muddy, Stag}) {
+        SCOPED_TRACE(name);
+        const PlayableArcadeCarAsset* car = VehicleCatalogue::GetCarAsset(name);
+        ASSERT_TRUE(car);
+        const PlayableVehicleMetadata& metadata = car->Metadata();
+        EXPECT_TRUE(metadata.Icon() && metadata.Miniature() && metadata.BlueprintIcon() && metadata.OwnRarity());
+        EXPECT_TRUE(car->GetSkin("default"));
+        EXPECT_EQ(car->GetSkin("default")->Name(), "default");
+        for (const SystemLanguage language : Settings::SupportedLanguages()) {
+            Settings::SetLanguage(language);
+            EXPECT_GT(metadata.Description().size(), 20u);
+            EXPECT_FALSE(VehicleDataExtensions::GetObtainingDescription(*car).starts_with("car."));
+        }
+
+        // Every upgrade is worth its money.
+        const IVehicleProgression& progression = metadata.Progression();
+        ASSERT_EQ(progression.MaxLevel(), CarUpgradeSettings::Current().MaxLevel());
+        EXPECT_EQ(progression.GetStatsAtLevel(1), RawStats::FromArcadeStats(car->Stats()));
+        for (int level = 2; level <= progression.MaxLevel(); ++level) {
+            const StatPoints before = progression.GetPointsAtLevel(level - 1),
+                             after = progression.GetPointsAtLevel(level);
+            EXPECT_GT(after.power + after.armor + after.mobility, before.power + before.armor + before.mobility)
+                << level;
+        }
+    }
+    EXPECT_EQ(CarStore::Current().Count(), 11);
+    EXPECT_EQ(CarStore::Current().GetAssetAt(0).ModelName(), "Juggernaut");
+}
+
+TEST_F(CarDataTest, HasCarsOfEveryRarity) {
+    const std::vector<std::string> names = RaritySettings::GetRarityNames();
+    EXPECT_THAT(names, testing::ElementsAre("Common", "Rare", "Epic", "Legendary"));
+    for (const std::string& name : names) {
+        std::vector<std::string> cars;
+        EXPECT_TRUE(VehicleCatalogue::HasCarsInRarityGroups(name, cars)) << name;
+        EXPECT_FALSE(RaritySettings::Current().FromName(name)->DisplayName().starts_with("rarity.")) << name;
+    }
+    EXPECT_EQ(VehicleCatalogue::GroupedByRarity().size(), names.size());
+}
+
+/// A player feels a difference of a sixth, in one thing at least.
+TEST_F(CarDataTest, MakesNoTwoCarsFeelAlike) {
+    const auto feel = [](const PlayableArcadeCarAsset& car) {
+        const ArcadeCarStats& stats = car.Stats();
+        return std::array{stats.engine.maxSpeed, stats.engine.boostCurve.maxValue, stats.engine.turnCurve.maxValue,
+                          stats.hull.integrity};
+    };
+    for (const PlayableArcadeCarAsset* a : CarStore::Current().GetAssets()) {
+        for (const PlayableArcadeCarAsset* b : CarStore::Current().GetAssets()) {
+            if (a == b) continue;
+            float greatest = 1;
+            for (int i = 0; i < 4; ++i) greatest = std::max(greatest, feel(*a)[i] / feel(*b)[i]);
+            for (int i = 0; i < 4; ++i) greatest = std::max(greatest, feel(*b)[i] / feel(*a)[i]);
+            EXPECT_GT(greatest, 7 / 6.f) << a->ModelName() << " and " << b->ModelName();
+        }
+    }
+}
