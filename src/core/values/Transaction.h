@@ -5,6 +5,7 @@
 
 #include "core/Vrumble.h"
 #include "engine/events/Stream.h"
+#include "engine/types/Reflect.h"
 
 namespace Vrumble {
 

@@ -1,11 +1,18 @@
 #include "economy/kinds/RewardType.h"
 
 #include "core/collections/CollectionsExtensions.h"
+#include "core/localization/Localizer.h"
+#include "core/names/Literals.h"
+#include "core/values/StringExtensions.h"
+#include "economy/garage/Garage.h"
 #include "economy/kinds/WealthType.h"
 #include "economy/pipeline/Reward.h"
 #include "economy/wallet/Fuel.h"
 #include "engine/base/Error.h"
 #include "engine/base/Format.h"
+#include "vehicles/VehicleCatalogue.h"
+#include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/assets/VehicleDataExtensions.h"
 
 namespace Vrumble {
 
@@ -21,6 +28,11 @@ OrderedMap<std::string, Type*> ByFullName(const List& types) {
     return map;
 }
 
+template <class Map>
+std::vector<std::string> Keys(const Map& map) {
+    return Convert(map, [](const auto& entry) { return entry.first; });
+}
+
 }  // namespace
 
 void CountableRewardType::Gain(std::int64_t amount) {
@@ -33,19 +45,56 @@ void UniqueRewardType::Gain() {
     if (onGain) onGain(Name());
 }
 
+// Each of these is made aside and kept in one step, because making it asks the car catalogue.
+
 const std::vector<UniqueRewardType*>& RewardType::AllUniques() {
-    static const auto& all = *new std::vector<UniqueRewardType*>{&Empty::Instance()};
-    return all;
+    static constinit const std::vector<UniqueRewardType*>* all = nullptr;
+    if (!all) {
+        std::vector<UniqueRewardType*> types{&Empty::Instance()};
+        for (const auto& [modelName, car] : Car::GetAllCarsMap()) types.push_back(car);
+        for (Skin* skin : Skin::GetAllVariants()) types.push_back(skin);
+        all = new std::vector<UniqueRewardType*>(std::move(types));
+    }
+    return *all;
 }
 
 const OrderedMap<std::string, UniqueRewardType*>& RewardType::AllUniquesMap() {
-    static const auto& map =
-        *new OrderedMap<std::string, UniqueRewardType*>(ByFullName<UniqueRewardType>(AllUniques()));
-    return map;
+    static constinit const OrderedMap<std::string, UniqueRewardType*>* map = nullptr;
+    if (!map) map = new OrderedMap(ByFullName<UniqueRewardType>(AllUniques()));
+    return *map;
+}
+
+const OrderedMap<std::string, RewardType*>& RewardType::AllMap() {
+    static constinit const OrderedMap<std::string, RewardType*>* map = nullptr;
+    if (!map) {
+        std::vector<RewardType*> types(AllUniques().begin(), AllUniques().end());
+        types.insert(types.end(), WealthType::All().begin(), WealthType::All().end());
+        map = new OrderedMap(ByFullName<RewardType>(types));
+    }
+    return *map;
+}
+
+const OrderedMap<std::string, RewardType::Car*>& RewardType::RewardableCars() {
+    static constinit const OrderedMap<std::string, Car*>* map = nullptr;
+    if (!map) map = new OrderedMap(Car::GetAllCarsMap());
+    return *map;
 }
 
 UniqueRewardType* RewardType::FromName_Unique(std::string_view name) {
     return GetValueOrDefault(AllUniquesMap(), std::string(name));
+}
+
+std::vector<std::string> RewardType::GetAbsolutelyAllNames() {
+    return Keys(AllMap());
+}
+std::vector<std::string> RewardType::GetAllCarNames() {
+    return Keys(VehicleCatalogue::PlayableVehicles());
+}
+std::vector<std::string> RewardType::GetAllSkinNames() {
+    return Convert(Skin::GetAllVariants(), [](const Skin* skin) { return skin->FullName(); });
+}
+std::vector<std::string> RewardType::GetAllUniquesNames() {
+    return Keys(AllUniquesMap());
 }
 
 bool RewardType::IsAvailable(const RewardType* type) {
@@ -55,6 +104,76 @@ bool RewardType::IsAvailable(const RewardType* type) {
 RewardType::Empty& RewardType::Empty::Instance() {
     static auto& instance = *new Empty();
     return instance;
+}
+
+RewardType::Car::Car(std::int32_t id, const std::string& modelName)
+    : UniqueRewardType(id, modelName, "Car", [](const std::string& name) { Garage::OpenCar(name); }) {}
+
+Sprite* RewardType::Car::GetIcon() const {
+    const PlayableArcadeCarAsset* car = VehicleCatalogue::GetCarAsset(*this);
+    return car ? VehicleDataExtensions::GetIcon(*car, true) : nullptr;
+}
+
+Sprite* RewardType::Car::GetMiniature() const {
+    const PlayableArcadeCarAsset* car = VehicleCatalogue::GetCarAsset(*this);
+    return car ? car->Metadata().Miniature() : nullptr;
+}
+
+std::string RewardType::Car::GetDetailDescription() const {
+    return Localizer::GetLocalized("RewardType.new_car") + ": " + Name();
+}
+
+bool RewardType::Car::IsUnlockedYet(const std::string& modelName) {
+    return Garage::IsCarOpened(modelName);
+}
+
+std::vector<std::string> RewardType::Car::GetDroppables() {
+    std::vector<std::string> names = GetAllCarNames();
+    std::erase(names, std::string(Literals::CAR::Juggernaut));
+    return names;
+}
+
+OrderedMap<std::string, RewardType::Car*> RewardType::Car::GetAllCarsMap() {
+    OrderedMap<std::string, Car*> cars;
+    for (const std::string& modelName : GetDroppables()) cars[modelName] = new Car(int(cars.size()), modelName);
+    return cars;
+}
+
+RewardType::Skin::Skin(std::int32_t id, std::string modelName, std::string skinName)
+    : UniqueRewardType(id, modelName + "." + skinName, "Skin",
+                       [](const std::string& name) { Garage::ObtainSkin(SkinInfo::Parse(name)); }),
+      modelName(std::move(modelName)),
+      skinName(std::move(skinName)) {}
+
+Sprite* RewardType::Skin::GetIcon() const {
+    const PlayableArcadeCarAsset* car = VehicleCatalogue::GetCarAsset(*this);
+    return car ? VehicleDataExtensions::GetSkinIcon(*car, skinName) : nullptr;
+}
+
+std::string RewardType::Skin::GetInfo() const {
+    return Colored(Localizer::GetLocalized("RewardType.skin"), 1, 0.56f, 0.94f) + "\n " + modelName;
+}
+
+std::string RewardType::Skin::GetDetailDescription() const {
+    return Localizer::GetLocalized("RewardType.skin") + " " + modelName;
+}
+
+bool RewardType::Skin::AlreadyGained() const {
+    return Garage::GetSkinInfo(modelName).IsOwned(skinName);
+}
+
+std::vector<RewardType::Skin*> RewardType::Skin::GetAllVariants() {
+    std::vector<Skin*> skins;
+    for (const auto& [modelName, car] : VehicleCatalogue::PlayableVehicles())
+        for (const SkinData& skin : car->Skins().All())
+            skins.push_back(new Skin(int(skins.size()), modelName, skin.Name()));
+    return skins;
+}
+
+OrderedMap<std::string, RewardType::Skin*> RewardType::Skin::GetAllSkinMap() {
+    OrderedMap<std::string, Skin*> map;
+    for (Skin* skin : GetAllVariants()) map[skin->Name()] = skin;
+    return map;
 }
 
 RewardType::Wealth::Wealth(const HierarchedEnumeration& countable, std::int64_t prizeAmount)

@@ -2,12 +2,15 @@
 
 #include "core/collections/CollectionsExtensions.h"
 #include "core/settings/ResourceLoader.h"
+#include "economy/garage/Garage.h"
 #include "economy/wallet/Fuel.h"
 #include "economy/wallet/Money.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/base/Text.h"
 #include "engine/math/Random.h"
 #include "engine/ui/Sprite.h"
+#include "vehicles/VehicleCatalogue.h"
+#include "vehicles/assets/VehicleDataExtensions.h"
 
 namespace Vrumble {
 
@@ -66,12 +69,23 @@ std::int64_t WealthType::Money::GetCurrent() const {
     return Vrumble::Money::Get(*this);
 }
 
-WealthType::Stuff& WealthType::Stuff::Blueprints = Declare<Stuff>(0, "Blueprints", CustomGainAction());
+WealthType::Stuff& WealthType::Stuff::Blueprints =
+    Declare<Stuff>(0, "Blueprints", [](WealthType&, std::int64_t amount) { GainBlueprints(DefaultCarCount, amount); });
 WealthType::Stuff& WealthType::Stuff::Fuel = Declare<Stuff>(
     1, "Fuel", [](WealthType&, std::int64_t amount) { Vrumble::Wealth::Total().GetFuel().Add(float(amount)); });
 
 WealthType::Stuff::Stuff(std::int32_t id, std::string name, CustomGainAction gainAction)
     : Custom(id, std::move(name), "Stuff.", 20, std::move(gainAction)) {}
+
+Sprite* WealthType::Stuff::GetIcon(const std::string& modelName) const {
+    const PlayableArcadeCarAsset* car = VehicleCatalogue::GetCarAsset(modelName);
+    Sprite* own = car ? VehicleDataExtensions::GetBlueprintsIcon(*car) : nullptr;
+    return own ? own : GetIcon();
+}
+
+void WealthType::Stuff::GainBlueprints(int carCount, std::int64_t value) {
+    Garage::DistributeBlueprintsToCars(carCount, value);
+}
 
 WealthType::Box& WealthType::Box::Small = Declare<Box>(0, "Small", 1, 4);
 WealthType::Box& WealthType::Box::Medium = Declare<Box>(1, "Medium", 2, 4);

@@ -1,0 +1,26 @@
+#include "economy/assets/RewardBoxAsset.h"
+
+#include "economy/pipeline/Reward.h"
+#include "vehicles/rarity/Rarity.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(RewardBoxAsset, BASES(BaseScriptableReward) FIELDS(rewardName) FIELD_AS("_rarity", rarity))
+DEFINE_TYPE(BaseRewardBox, BASES(RewardBoxAsset) FIELDS(icon, reward))
+
+std::function<void(RewardBoxAsset&)>& RewardBoxAsset::Opener() {
+    static auto& opener = *new std::function<void(RewardBoxAsset&)>([](RewardBoxAsset& box) {
+        if (const auto content = box.OpenReward()) Reward::ProcessAndGain(content);
+    });
+    return opener;
+}
+
+std::string RewardBoxAsset::Info() const {
+    return rewardName.IsValid() ? rewardName.ToString() : Name();
+}
+
+OptionedText RewardBoxAsset::ShortInfo() const {
+    return rarity ? OptionedText(rarity->DisplayName(), rarity->GetColor()) : OptionedText();
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,40 @@
+#include "economy/prices/Purchase.h"
+
+#include "economy/EconomyEvents.h"
+#include "economy/prices/MoneyPrice.h"
+#include "economy/prices/SerializablePrice.h"
+#include "economy/wallet/Wealth.h"
+
+namespace Vrumble {
+
+namespace {
+
+void HandOver(IPurchasableReward& item) {
+    const std::shared_ptr<IReward> reward = item.GetReward();
+    if (reward) reward->Gain();
+    Wealth::SaveTotal();
+    std::optional<EventParams> event = Purchase::GetAdditionalAnalytics(item.GetPrice().get());
+    if (event && reward) EventParamsExtensions::AddPurchasedProduct(*event, reward.get()).Log();
+}
+
+}  // namespace
+
+void Purchase::Provide(IPurchasable& item, const PurchaseResultHandler& handler) {
+    const std::shared_ptr<IPrice> price = item.GetPrice();
+    if (!price) return handler(PurchaseResult::Declined());
+    price->Pay([&](const PurchaseResult& result) {
+        auto* rewarding = dynamic_cast<IPurchasableReward*>(&item);
+        if (result.IsSuccess() && rewarding) HandOver(*rewarding);
+        handler(result);
+    });
+}
+
+std::optional<EventParams> Purchase::GetAdditionalAnalytics(const IPrice* price) {
+    while (const auto* serializable = dynamic_cast<const SerializablePrice*>(price))
+        price = serializable->ResultPrice().get();
+    const auto* money = dynamic_cast<const MoneyPrice*>(price);
+    if (!money) return std::nullopt;
+    return money->CreateAnalytics();
+}
+
+}  // namespace Vrumble
