@@ -8,6 +8,7 @@
 #include "engine/platform/Console.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
+#include "scoring/Progression.h"
 
 using namespace Engine;
 
@@ -18,6 +19,7 @@ Game::Game() : window("Vrumble", 1280, 720) {
     QualityLevels::SetCurrent(QualityLevels::Current());
     AudioOutput::Open();
     Physics::SetLayers(Vrumble::LayerTable());
+    Vrumble::Progression::Connect();
     Scenes::Load(0);
 }
 

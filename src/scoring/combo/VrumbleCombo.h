@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/events/Event.h"
+#include "scoring/combo/VrumbleComboSettings.h"
+
+namespace Vrumble::ScoreSystem {
+
+/// Points that follow each other closely are worth more and more. The `VrumbleComboProvider` of a ride tells when they
+/// come and when the series is over; without one the combo stays at level 0.
+class VrumbleCombo {
+public:
+    /// Of every level.
+    static constexpr std::uint32_t kGlobalMultiplier = 3;
+
+    static const VrumbleComboSettings& Settings() { return VrumbleComboSettings::Current(); }
+
+    static int Level() { return currentComboLevel; }
+    /// Beyond the last level it is that one. Negative ones change nothing.
+    static void SetLevel(int value);
+    static Event<>& LevelChanged();
+
+    static const VrumbleComboSettings::Combo& Current() { return Settings().Combos()[Level()]; }
+    static const std::string& ComboText() { return Current().label; }
+    /// By which gains are multiplied.
+    static std::uint32_t Multiplier() { return Current().multiplier * kGlobalMultiplier; }
+
+    /// One more gain: at most one more level.
+    static void OnGainVrumblepoints();
+    static void IncreaseComboLevel();
+    static void ResetMultiplier();
+
+private:
+    inline static int currentComboLevel = 0;
+    inline static int vrumbleCounter = 0;  ///< gains in this series
+};
+
+}  // namespace Vrumble::ScoreSystem

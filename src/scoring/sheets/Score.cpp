@@ -1,0 +1,282 @@
+#include "scoring/sheets/Score.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "app/online/Networker.h"
+#include "core/base/FirstUse.h"
+#include "core/lifetime/SceneLifetimeObject.h"
+#include "core/names/Literals.h"
+#include "core/storage/CustomPrefs.h"
+#include "core/storage/LegacySupport.h"
+#include "core/storage/SaveLoader.h"
+#include "core/storage/SerializeExtensions.h"
+#include "economy/wallet/Money.h"
+#include "engine/platform/Console.h"
+#include "engine/scene/Scenes.h"
+#include "ride/GameMode.h"
+#include "ride/ScoreService.h"
+#include "scoring/ScoringEvents.h"
+#include "scoring/combo/VrumbleCombo.h"
+#include "scoring/types/ScoreType.h"
+#include "vehicles/registry/VehicleRegistry.h"
+
+namespace Vrumble::ScoreSystem {
+namespace {
+
+/// The content of "Score.json".
+struct Holder {
+    REFLECT_RECORD(Holder, FIELD_AS("Total", total) FIELD_AS("Records", records) FIELD_AS("PreviousGame", previousGame)
+                               FIELD_AS("RideStats", rideStats))
+
+    std::optional<Score> total;
+    std::optional<Score> records;
+    std::optional<Score> previousGame;
+    std::optional<RideStats> rideStats;
+
+    /// Earlier versions stored the total alone.
+    static Holder Parse(const std::string& json) {
+        auto holder = GetFromJson<Holder>(json);
+        if (!holder.total) holder.total = GetFromJson<Score>(json);
+        return holder;
+    }
+};
+
+std::uint32_t ToAmount(std::int64_t value) {
+    return std::uint32_t(std::min<std::int64_t>(value, std::numeric_limits<std::uint32_t>::max()));
+}
+
+}  // namespace
+
+/// What the static part of `Score` holds.
+class Score::Keeper {
+public:
+    static Keeper& Current() {
+        static constinit FirstUse<Keeper> current;
+        return current.Get([](Keeper& keeper) { keeper.Begin(); });
+    }
+
+    void Save() {
+        isDirty = false;
+        SaveLoader::SaveJson(Holder{total, records, previousGame, rideStats}, kFileName);
+    }
+
+    void SetTotal(const ScoreType& type, std::int64_t value) {
+        total.stats[type.FullName()] = value;
+        isDirty = true;
+        if (!GameMode::IsPlaying()) Save();
+    }
+
+    /// Sums up what the analytics hear of when the ride is over.
+    void AddToPool(const ScoreType& type, std::uint32_t amount) {
+        type.IsCustomAnalitycsEvent() ? type.CustomAnalyticsAction(amount) : void(scorePool[&type] += amount);
+    }
+
+    Score total;
+    Score records;
+    Score previousGame;
+    RideStats rideStats;
+    Score currentGame;
+    std::int32_t worldRank = -1;
+    OrderedMap<std::string, std::uint32_t> sourcePool;  ///< points by where they came from
+
+private:
+    void Begin() {
+        SaveLoader::TryParseText(kFileName, [this](const std::string& json) {
+            Holder stored = Holder::Parse(json);
+            total = std::move(*stored.total);
+            records = std::move(stored.records).value_or(Score());
+            previousGame = std::move(stored.previousGame).value_or(Score());
+            rideStats = std::move(stored.rideStats).value_or(RideStats());
+        });
+        LegacySupport::Score::TranslateOldTypesToNew(total.stats);
+        SceneLifetimeObject::DestroyingAny().Subscribe(&SetCurrentAsPrevious);
+        ScoreService::OnDestroyEvent().Subscribe(&SetCurrentAsPrevious);
+        Scenes::Unloaded().Subscribe([this](int buildIndex) { OnSceneUnloaded(buildIndex); });
+        Console::Log("Score loaded:\n" + GetJsonData(total));
+    }
+
+    void OnSceneUnloaded(int buildIndex) {
+        if (isDirty) Save();
+        if (buildIndex > Literals::SCENE::MENU.index) ReleasePools();
+    }
+
+    void ReleasePools() {
+        if (scorePool.empty()) return;
+        EVENT::SESSION::INCREASE_SCORE(scorePool).Log();
+        EVENT::SESSION::CUSTOM("VRUMBLE_POINTS_SOURCES").Params(sourcePool).Log();
+        scorePool.clear();
+        sourcePool.clear();
+    }
+
+    bool isDirty = false;  ///< the total has changed since it was saved
+    ScorePool scorePool;
+};
+
+// Counting.
+
+bool Score::Achieve(const ScoreType& type, std::uint32_t amount) {
+    return amount > 0 && type.IsAvailableToAchieve() && AchieveTotal(type, amount);
+}
+
+bool Score::AchieveTotal(const ScoreType& type, std::uint32_t amount) {
+    Keeper& keeper = Keeper::Current();
+    if (type.CouldResetOnLeave()) keeper.currentGame.Add(type, amount);
+    keeper.SetTotal(type, keeper.total.GetStats(type) + amount);
+    keeper.AddToPool(type, amount);
+    if (type.IncreaseAction) type.IncreaseAction(amount);
+    OnScoreIncreased().Raise(type);
+    return true;
+}
+
+void Score::GainVrumblePoints(const std::string& source, std::int64_t amount, Vector3 position, bool forceMode) {
+    if (amount < 1 || (!forceMode && !ScoreType::VrumblePoints.IsAvailableToAchieve())) return;
+
+    const std::uint32_t points = ToAmount(amount);
+    Keeper::Current().sourcePool[source] += points;
+    const std::uint32_t bonus = Money::SpendAllOrPart(WealthType::Bonus::VrumbleBooster_x2.FullName(), points);
+    OnVrumblePointsBonused().Raise(bonus);
+    const std::uint32_t total = ToAmount(std::int64_t(points) + bonus);
+    AchieveTotal(ScoreType::VrumblePoints, total);
+    OnIncreasedAtPosition().Raise(position, ScoreType::VrumblePoints, total);
+}
+
+void Score::GainVrumblePoints(const std::string& source, std::int64_t amount) {
+    GainVrumblePoints(source, amount, Vector3(), true);
+}
+
+void Score::GainComboAffectedVrumblePoints(const std::string& source, std::uint32_t amount, Vector3 position,
+                                           bool forceMode) {
+    const IVehicle* player = VehicleRegistry::CurrentPlayer();
+    if (!forceMode && (!player || !player->IsValid() || player->IsCrashed())) return;
+    const float speedDeviance = player ? player->GetSpeedCoeff() - 0.5f : 0;
+    GainVrumblePoints(source, AffectVrumblePoints(amount, speedDeviance), position, forceMode);
+}
+
+std::uint32_t Score::AffectVrumblePoints(std::uint32_t amount, float speedDeviance) {
+    const auto multiplied = float(amount * VrumbleCombo::Multiplier());
+    return std::uint32_t(multiplied + multiplied * speedDeviance / 3);
+}
+
+Event<const ScoreType&>& Score::OnScoreIncreased() {
+    static auto& increased = *new Event<const ScoreType&>();
+    return increased;
+}
+Event<std::int64_t>& Score::OnVrumblePointsBonused() {
+    static auto& bonused = *new Event<std::int64_t>();
+    return bonused;
+}
+Event<Vector3, const ScoreType&, std::uint32_t>& Score::OnIncreasedAtPosition() {
+    static auto& increased = *new Event<Vector3, const ScoreType&, std::uint32_t>();
+    return increased;
+}
+
+// The player's sheets.
+
+Score& Score::Total() {
+    return Keeper::Current().total;
+}
+Score& Score::Records() {
+    return Keeper::Current().records;
+}
+Score& Score::PreviousGame() {
+    return Keeper::Current().previousGame;
+}
+Score& Score::CurrentGame() {
+    return Keeper::Current().currentGame;
+}
+RideStats& Score::GetRideStats() {
+    return Keeper::Current().rideStats;
+}
+
+/// Both the scene and the score service report the end of a ride, so the second report has to find nothing to do.
+void Score::SetCurrentAsPrevious() {
+    Keeper& keeper = Keeper::Current();
+    if (keeper.currentGame.stats.empty()) return;
+    for (const auto& [fullName, count] : keeper.currentGame.stats) keeper.records.IncreaseIfRecord(fullName, count);
+    keeper.previousGame = std::exchange(keeper.currentGame, Score());
+    keeper.Save();
+}
+
+void Score::ResetCurrentGameScore() {
+    Keeper& keeper = Keeper::Current();
+    for (const auto& [fullName, count] : keeper.currentGame.stats) {
+        const auto total = keeper.total.stats.find(fullName);
+        if (total != keeper.total.stats.end()) total->second = std::max<std::int64_t>(0, total->second - count);
+    }
+    keeper.Save();
+}
+
+void Score::OnPlayerCrash() {
+    GetRideStats().OnCrash();
+    Achieve(ScoreType::Die, 1);
+}
+
+void Score::Reset() {
+    Keeper& keeper = Keeper::Current();
+    keeper.total = keeper.records = keeper.previousGame = keeper.currentGame = Score();
+    keeper.rideStats = RideStats();
+    keeper.Save();
+}
+
+void Score::Save() {
+    Keeper::Current().Save();
+}
+
+// The player among all others.
+
+std::int32_t Score::WorldRank() {
+    return Keeper::Current().worldRank;
+}
+void Score::SetWorldRank(std::int32_t value) {
+    Keeper::Current().worldRank = value;
+}
+
+void Score::SendCurrentGameProgress() {
+    SetWorldRank(-1);
+    Networker::SendScore<ScoreInfo>(
+        CurrentGame().VrumblePoints(), [](const ResponseInfo<ScoreInfo>& info) { OnScoreActualized(info.response); }, 2)
+        .Subscribe();
+}
+
+void Score::OnScoreActualized(const std::optional<ScoreInfo>& info) {
+    if (!info) return;
+    SetWorldRank(info->world_rank);
+    OnReceiveWorldRank(info->world_rank);
+}
+
+void Score::OnReceiveWorldRank(std::int32_t rank) {
+    if (rank > 0) CustomPrefs::SetInt("cached_world_rank", rank);
+}
+
+// One sheet.
+
+std::int64_t Score::GetStats(const ScoreType& type) const {
+    return GetStats(type.FullName());
+}
+std::int64_t Score::GetStats(const std::string& fullName) const {
+    const auto found = stats.find(fullName);
+    return found == stats.end() ? 0 : found->second;
+}
+
+void Score::Add(const ScoreType& type, std::int64_t amount) {
+    stats[type.FullName()] += amount;
+}
+
+void Score::IncreaseIfRecord(const std::string& fullName, std::int64_t value) {
+    std::int64_t& record = stats[fullName];
+    record = std::max(record, value);
+}
+
+std::int64_t Score::GetCategoryScore(const std::string& category) const {
+    std::int64_t sum = 0;
+    for (const auto& [fullName, count] : stats)
+        if (fullName.starts_with(category + Literals::dot)) sum += count;
+    return sum;
+}
+
+std::int64_t Score::VrumblePoints() const {
+    return GetStats(ScoreType::VrumblePoints);
+}
+
+}  // namespace Vrumble::ScoreSystem
