@@ -1,39 +1,71 @@
 #include <malloc.h>
 
 #include <cstdio>
+#include <string>
+#include <string_view>
+#include <utility>
 
 #include "Player.h"
+#include "Widgets.h"
 #include "engine/platform/Console.h"
 
 using namespace Engine;
 
 namespace {
 
-/// Each line goes on from where the last one stopped and ends with a picture.
-void PlayThrough(Player& player) {
+constexpr const char* Help =
+    "playthrough FOLDER [start|world|ui]   plays the game, or a part of it, and saves its pictures there\n";
+
+// Each line goes on from where the last one stopped and ends with a picture.
+
+void PlayStart(Player& player) {
     player.SetConnected(false).Wait(2).Picture("loading").Wait(5).Picture("no-connection");
     player.SetConnected(true).Press(Key::Escape).Wait(4).Picture("menu");
     player.SetConnected(false).SetLanguage(SystemLanguage::Russian).SwitchTo(2).Wait(2).Picture("loading-ru");
     player.Wait(5).Picture("no-connection-ru").SetConnected(true).Press(Key::Escape).Wait(4).Picture("ride");
+}
+
+void ShowWorld(Player& player) {
     player.Show({"Look/Crossing", "Look/Chase", "Light/Day"}).Wait(3.2).Picture("crossing-day");
     player.Show({"Look/Crossing", "Look/Chase", "Light/Dusk"}).Wait(3.2).Picture("crossing-dusk");
     player.Show({"Look/Crossing", "Look/Chase", "Light/Rain", "Prefabs/Effects/Rain"})
         .Wait(3.2)
         .Picture("crossing-rain");
     player.Show({"Look/Effects", "Light/Day"}).Wait(2).Picture("effects");
-    player.Show({"Prefabs/UI/Gallery"}).Wait(0.5).Picture("widgets");
+}
+
+/// On phones of all shapes, in both languages.
+void ShowUi(Player& player) {
+    const struct {
+        const char* name;
+        int width, height;
+    } screens[] = {{"16-9", 1280, 720}, {"20-9", 1600, 720}, {"4-3", 1280, 960}};
+    for (const auto& [language, code] : {std::pair(SystemLanguage::English, "en"), {SystemLanguage::Russian, "ru"}}) {
+        for (const auto& [shape, width, height] : screens) {
+            const std::string ending = std::string("-") + code + "-" + shape;
+            player.SetLanguage(language).SetScreen(width, height);
+            player.Show({"Prefabs/UI/Gallery"}).Wait(0.5).Picture("controls" + ending);
+            player.Show({"Prefabs/UI/Widgets"});
+            FillWidgets();
+            player.Wait(1).Picture("widgets" + ending);
+        }
+    }
+    player.SetScreen(1280, 720);
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count != 2) return std::fputs("playthrough FOLDER   plays the game and saves its pictures there\n", stderr), 2;
+    if (count < 2) return std::fputs(Help, stderr), 2;
     ::mallopt(M_TRIM_THRESHOLD, 1 << 30);
     ::mallopt(M_MMAP_THRESHOLD, 32 << 20);
     ::mallopt(M_TOP_PAD, 64 << 20);
     try {
         Player player(arguments[1]);
-        PlayThrough(player);
+        const std::string_view part = count > 2 ? arguments[2] : "";
+        if (part.empty() || part == "start") PlayStart(player);
+        if (part.empty() || part == "world") ShowWorld(player);
+        if (part.empty() || part == "ui") ShowUi(player);
         const int failures = player.Finish();
         if (failures > 0) std::printf("%d errors\n", failures);
         return failures > 0;

@@ -71,6 +71,11 @@ Player& Player::SetLanguage(SystemLanguage value) {
     return *this;
 }
 
+Player& Player::SetScreen(int width, int height) {
+    Display::SetSize(width, height);
+    return *this;
+}
+
 Player& Player::SwitchTo(int scene) {
     Vrumble::LoadingService::Load(scene, true);
     return *this;

@@ -24,6 +24,8 @@ public:
     /// Whether the game finds a connection to the world. The game server has to run for that.
     Player& SetConnected(bool value);
     Player& SetLanguage(Engine::SystemLanguage value);
+    /// In pixels.
+    Player& SetScreen(int width, int height);
     /// As a menu does, through the loading screen.
     Player& SwitchTo(int scene);
     /// Leaves the game for an empty scene with copies of these templates.

@@ -9,7 +9,8 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(TabButton, BASES(ClickableUIItem) FIELDS(button, background, normal, select, alert, info, icon))
+DEFINE_TYPE(TabButton,
+            BASES(ClickableUIItem) FIELDS(button, background, normal, select, chosenFace, inked, alert, info, icon))
 
 void TabButton::OnCreate() {
     Own(ButtonExtensions::OnClickUseFadeDuration(button, WhileAlive(*this, &TabButton::InvokeClicked)));
@@ -17,7 +18,11 @@ void TabButton::OnCreate() {
 }
 
 void TabButton::SetSelected(bool value) {
+    constexpr Color Ink{0.169f, 0.137f, 0.278f};
     if (background) background->SetColor(value ? select : normal);
+    if (chosenFace) chosenFace->SetActive(value);
+    for (const Handle<Graphic>& graphic : inked)
+        if (graphic) graphic->ShowInstead(value ? std::optional(Ink) : std::nullopt);
 }
 
 bool TabButton::IsAlert() const {

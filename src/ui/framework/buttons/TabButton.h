@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/math/Color.h"
 #include "ui/framework/lists/BaseUIItem.h"
 #include "ui/framework/showables/IShowable.h"
@@ -34,6 +36,8 @@ private:
     Handle<Graphic> background;
     Color normal = Color::White();  ///< of the background
     Color select = Color::White();
+    Handle<SceneObject> chosenFace;      ///< seen while it is chosen; may be missing
+    std::vector<Handle<Graphic>> inked;  ///< dark while it is chosen, to be seen on that face
     Handle<SceneObject> alert;
     Handle<TextGUI> info;
     Handle<SpriteImage> icon;
