@@ -2,6 +2,7 @@
 
 #include "economy/kinds/RewardTypeExtensions.h"
 #include "economy/pipeline/Reward.h"
+#include "economy/prices/ProvideableItem.h"
 #include "economy/prices/SerializablePrice.h"
 #include "economy/rewards/IRewardPack.h"
 #include "engine/scene/Object.h"
@@ -28,6 +29,14 @@ EventParams EVENT::INAPP::PURCHASED_FOR_WEALTH(const IMoneyPrice& price) {
 
 EventParams EVENT::INAPP::PURCHASED_FOR_WEALTH(const WealthType* type, std::int64_t amount) {
     return CUSTOM("PURCHASED_FOR_WEALTH").Param("currency", FullName(type)).Param("price", amount);
+}
+
+EventParams EVENT::CAR::SKIN_PURCHASE(const SkinTransaction& skinTransaction) {
+    EventParams event = CUSTOM("SKIN_PURCHASE");
+    event.Car(skinTransaction.ModelName()).Param("skin", skinTransaction.SkinName());
+    if (const auto* price = dynamic_cast<const IPrice*>(skinTransaction.Provider()))
+        EventParamsExtensions::AddPrice(event, price);
+    return event;
 }
 
 namespace EventParamsExtensions {

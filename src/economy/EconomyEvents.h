@@ -12,6 +12,7 @@ namespace Vrumble {
 class IMoneyPrice;
 class IPrice;
 class IReward;
+class SkinTransaction;
 class WealthType;
 
 namespace EVENT::INAPP {
@@ -19,6 +20,10 @@ namespace EVENT::INAPP {
 EventParams PURCHASED_FOR_WEALTH(const IMoneyPrice& price);
 EventParams PURCHASED_FOR_WEALTH(const WealthType* type, std::int64_t amount);
 }  // namespace EVENT::INAPP
+
+namespace EVENT::CAR {
+EventParams SKIN_PURCHASE(const SkinTransaction& skinTransaction);
+}
 
 /// Parameters that describe the economy's things. Each returns the event that it adds to.
 namespace EventParamsExtensions {
