@@ -6,8 +6,6 @@
 /// What cars add to the analytics events.
 namespace Vrumble {
 
-class ITransaction;
-
 namespace EVENT::CAR {
 inline EventParams OPEN(const IVehicleInfo& car) {
     return OPEN(car.ModelName());
@@ -17,8 +15,6 @@ inline EventParams SELECT(const IVehicleInfo& car) {
 }
 /// The level is the new one.
 EventParams UPGRADE(const std::string& modelName, int level, const CarUpgradeSettings::UpgradeCost& cost);
-/// With the price, when the skin is sold for one.
-EventParams SKIN_PURCHASE(const ISkinInfo& skin, const ITransaction* provider);
 }  // namespace EVENT::CAR
 
 namespace EventParamsExtensions {

@@ -2,8 +2,6 @@
 
 #include "economy/garage/Garage.h"
 #include "engine/base/Format.h"
-#include "vehicles/VehicleCatalogue.h"
-#include "vehicles/assets/VehicleDataExtensions.h"
 
 namespace Vrumble {
 
@@ -12,8 +10,7 @@ std::string CarBindedBlueprints::Info() const {
 }
 
 Sprite* CarBindedBlueprints::GetIcon() const {
-    const PlayableArcadeCarAsset* car = VehicleCatalogue::GetCarAsset(modelName);
-    return car ? VehicleDataExtensions::GetBlueprintsIcon(*car) : Type()->GetIcon();
+    return WealthType::Stuff::Blueprints.GetIcon(modelName);
 }
 
 void CarBindedBlueprints::Gain() {

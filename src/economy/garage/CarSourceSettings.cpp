@@ -2,7 +2,6 @@
 
 #include "core/collections/CollectionsExtensions.h"
 #include "core/logs/Log.h"
-#include "economy/garage/Garage.h"
 #include "economy/kinds/RewardTypeExtensions.h"
 #include "economy/rewards/IRewardPack.h"
 #include "engine/base/Text.h"
@@ -23,9 +22,11 @@ bool CarSourceSettings::IsRewardInMission(const IVehicleInfo& info) {
 
 std::vector<std::shared_ptr<IUniqueReward>> CarSourceSettings::BoxCars_Unclaimed() const {
     std::vector<std::shared_ptr<IUniqueReward>> cars;
-    for (const auto& [modelName, asset] : VehicleCatalogue::PlayableVehicles())
-        if (!Garage::IsCarOpened(modelName))
-            cars.push_back(RewardTypeExtensions::ToReward(RewardType::FromName_Unique("Car." + modelName)));
+    for (const auto& [modelName, asset] : VehicleCatalogue::PlayableVehicles()) {
+        // The first car of all can't be won.
+        UniqueRewardType* car = RewardType::FromName_Unique("Car." + modelName);
+        if (car && !car->AlreadyGained()) cars.push_back(RewardTypeExtensions::ToReward(car));
+    }
     return cars;
 }
 
@@ -33,9 +34,8 @@ void CarSourceSettings::OnLoad() {
     missionCars.clear();
     const auto add = [&](const IReward* reward) {
         const auto* unique = dynamic_cast<const IUniqueReward*>(reward);
-        const UniqueRewardType* type = unique ? unique->Type() : nullptr;
-        if (type && type->Prefix() == "Car" && !Contains(missionCars, type->Name()))
-            missionCars.push_back(type->Name());
+        const auto* car = unique ? dynamic_cast<const RewardType::Car*>(unique->Type()) : nullptr;
+        if (car && !Contains(missionCars, car->ModelName())) missionCars.push_back(car->ModelName());
     };
     for (const auto& reward : MissionRewards() ? MissionRewards()() : RewardList()) {
         add(reward.get());

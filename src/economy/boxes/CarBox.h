@@ -1,0 +1,69 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "economy/assets/RewardBoxAsset.h"
+#include "economy/rewards/IBaseReward.h"
+
+namespace Vrumble {
+
+class Rarity;
+
+/// A box with a car. Who has all cars that can be in it gets blueprints for one, and who needs none of these either, a
+/// fixed reward.
+class CarBox final : public RewardBoxAsset {
+    DECLARE_TYPE(CarBox)
+
+public:
+    static constexpr const char* FULL_ASSET_NAME = "Car Box";
+
+    enum class RollPriority {
+        UngainedFirst,
+        JustRandom,  ///< may also be a car that the player has and can still upgrade
+    };
+
+    struct ChancedCategory {
+        REFLECT_RECORD(ChancedCategory, FIELDS(rarityName, chance))
+
+        std::string rarityName;
+        float chance = 0;  ///< beside those of the others
+    };
+
+    Sprite* GetIcon() const override { return icon; }
+    std::shared_ptr<IReward> OpenReward() override;
+    /// Without the fixed reward: null when no car can use anything from this box.
+    std::shared_ptr<IBaseReward> RollBaseReward() const;
+
+    /// 0 to 1.
+    float GetRarityChance(const Rarity& rarity) const;
+    /// -1 only for a box without categories.
+    int RollTargetRarityIndex() const;
+    /// The first rarity of all when the category's name is none.
+    Rarity* RollTargetRarity() const;
+
+    // Where to look, each time drawn anew: first in a category by its chance, then in those after it, then in those
+    // before it.
+
+    std::vector<int> RollRandomAndSequenceIndices() const;
+    std::vector<std::string> RollRandomAndSequenceNames() const;
+    /// The model names, those of one rarity in any order.
+    std::vector<std::string> RollRandomAndSequenceCars() const;
+
+    static bool IsAvailableToDrop(const std::string& modelName);
+    static bool IsAvailableToDropOrUpgrade(const std::string& modelName);
+    /// Cars that are sold for gold are in no box.
+    static bool AssetExistsAndNotProvideable(const std::string& modelName);
+
+private:
+    RollPriority rollPriority = RollPriority::UngainedFirst;
+    std::vector<ChancedCategory> categories;
+    Handle<Sprite> icon;
+    std::int32_t blueprintsAmend = 50;            ///< instead of a car
+    Handle<BaseScriptableReward> exclusiveAmend;  ///< when every car is opened and fully upgraded
+};
+ENUM_NAMES(CarBox::RollPriority, UngainedFirst, JustRandom)
+
+}  // namespace Vrumble
