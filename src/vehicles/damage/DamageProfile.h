@@ -1,0 +1,74 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/physics/LayerMatrix.h"
+#include "vehicles/damage/Damage.h"
+
+namespace Vrumble {
+
+enum class SegmentPolicy : std::uint8_t {
+    None,         ///< a plain health bar
+    OnlyShow,     ///< a bar in segments
+    ClampDamage,  ///< and every hit that counts takes exactly one of them
+};
+ENUM_NAMES(SegmentPolicy, None, OnlyShow, ClampDamage)
+
+/// The rules by which a hit becomes lost integrity. Each game mode may have its own.
+class DamageProfile {
+    DECLARE_RECORD(DamageProfile)
+
+public:
+    struct TaggedCoefficient {
+        REFLECT_RECORD(TaggedCoefficient, FIELDS(tag, coefficient))
+        std::string tag;
+        float coefficient = 1;
+    };
+    struct LayeredCoefficient {
+        REFLECT_RECORD(LayeredCoefficient, FIELDS(layer, coefficient))
+        LayerMask layer = 0;
+        float coefficient = 0;
+    };
+
+    /// The one that all hits go by.
+    static const DamageProfile& Current();
+    static void SetActualProfile(const DamageProfile& profile);
+
+    // Collisions.
+
+    /// What running into that object does to a vehicle; false when it does nothing. `addCoefficient` is the vehicle's
+    /// own part in it.
+    bool TryProvideVrumble(const Collision& collision, Damage& damage, float addCoefficient = 1) const;
+    /// How hard the object hits: 0 for what never hurts.
+    float ComputeCoefficient(const SceneObject& object) const;
+    /// Whether the player's car is hurt by what it has run into.
+    bool CanDamagePlayer(const Collision& collision) const;
+
+    // Hulls.
+
+    /// The integrity that the hit takes from a hull with that armour, hurt at `lastDamageTime` for the last time.
+    float GetResultingDamage(const Damage& damage, float armor, double lastDamageTime) const;
+
+    bool UseSegments() const { return segmentPolicy != SegmentPolicy::None; }
+    bool UseDamageClamping() const { return segmentPolicy == SegmentPolicy::ClampDamage; }
+    int IntegrityToSegments(float integrity) const;
+
+    float integrityPerSegment = 50;
+    SegmentPolicy segmentPolicy = SegmentPolicy::None;
+    float damageTimeGap = 0.4f;               ///< seconds after a hit in which no other counts
+    float collisionCoefficient = 0.1f;        ///< damage for each N·s
+    std::vector<std::string> playerOnlyTags;  ///< when there are any, only objects with them hurt the player
+    std::vector<std::string> ignoreTags{"Ground", "Ignore"};  ///< these never hurt
+    /// Any other tag counts 1.
+    std::vector<TaggedCoefficient> taggedCoefficients{{"Damage", 4}, {"AI", 5}};
+    /// Added to the tag's.
+    std::vector<LayeredCoefficient> layeredCoefficients{{Layers({0}), 2}};
+
+private:
+    float GetTaggedCoefficient(std::string_view tag) const;
+    float GetLayerAdditionalCoefficient(int layer) const;
+};
+
+}  // namespace Vrumble

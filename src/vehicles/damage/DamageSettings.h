@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string_view>
+
+#include "core/settings/ScriptableSettings.h"
+#include "vehicles/damage/DamageProfile.h"
+
+namespace Vrumble {
+
+/// The damage rules of the game modes.
+class DamageSettings final : public ScriptableSettings<DamageSettings> {
+    DECLARE_TYPE(DamageSettings)
+public:
+    struct GamemodedProfile {
+        REFLECT_RECORD(GamemodedProfile, FIELDS(mode, profile))
+        std::string mode;  ///< its name
+        DamageProfile profile;
+    };
+
+    /// The default one for a mode without its own, and outside any mode ("").
+    const DamageProfile& GetActualProfile(std::string_view mode) const;
+    /// From now on hits go by that mode's rules. Whoever changes the mode calls it.
+    void ActualizeDamageProfile(std::string_view mode) const {
+        DamageProfile::SetActualProfile(GetActualProfile(mode));
+    }
+
+private:
+    DamageProfile defaultProfile;
+    std::vector<GamemodedProfile> customProfiles;
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,76 @@
+#include "vehicles/damage/DamageableRegistry.h"
+
+#include <unordered_map>
+
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/SceneObject.h"
+#include "vehicles/damage/IDamageable.h"
+#include "vehicles/damage/RegistrableDamageComponent.h"
+
+namespace Vrumble {
+namespace {
+
+struct Entry {
+    Handle<IDamageable> damageable;
+    Disposable crashSubscription;
+};
+
+std::unordered_map<ObjectId, Entry>& Entries() {
+    static auto& entries = *new std::unordered_map<ObjectId, Entry>();
+    return entries;
+}
+
+bool Remove(ObjectId body) {
+    const auto found = Entries().find(body);
+    if (found == Entries().end()) return false;
+    found->second.crashSubscription.Dispose();
+    Entries().erase(found);
+    return true;
+}
+
+}  // namespace
+
+bool DamageableRegistry::TryRegister(IDamageable& damageable, const Body& body) {
+    if (damageable.IsDestroyed()) return false;
+    const ObjectId id = body.Id();
+    Remove(id);
+    Entries()[id] = {&damageable, damageable.Crashed().Subscribe([id](const DamageSource&) { Remove(id); })};
+    return true;
+}
+
+bool DamageableRegistry::Unregister(const Body& body) {
+    return Remove(body.Id());
+}
+
+IDamageable* DamageableRegistry::Find(const Body* body) {
+    if (!body) return nullptr;
+    const auto found = Entries().find(body->Id());
+    return found != Entries().end() ? found->second.damageable.Get() : nullptr;
+}
+
+IDamageable* DamageableRegistry::Find(const Collider& collider) {
+    return Find(collider.GetBody());
+}
+
+void DamageableRegistry::RegisterCollisionDamageInfo(SceneObject& object, const FixedDamage& damage) {
+    object.Add<RegistrableDamageComponent>()->SetDamageConfig(damage);
+}
+
+const FixedDamage* DamageableRegistry::GetDamageOverride(const Collision& collision) {
+    const SceneObject* object = collision.object;
+    const auto* override = object ? object->Get<RegistrableDamageComponent>() : nullptr;
+    return override ? &override->DamageConfig() : nullptr;
+}
+
+void DamageableRegistry::Clear() {
+    Cleaning().Raise();
+    while (!Entries().empty()) Remove(Entries().begin()->first);
+}
+
+Event<>& DamageableRegistry::Cleaning() {
+    static auto& cleaning = *new Event<>();
+    return cleaning;
+}
+
+}  // namespace Vrumble

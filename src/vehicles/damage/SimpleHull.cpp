@@ -1,0 +1,47 @@
+#include "vehicles/damage/SimpleHull.h"
+
+#include <algorithm>
+
+#include "engine/time/Time.h"
+#include "vehicles/damage/DamageProfile.h"
+
+namespace Vrumble {
+
+float SimpleHull::IntegrityRemains() const {
+    return std::max(0.f, stats.integrity - takedDamage);
+}
+
+DamageResult SimpleHull::TakeDamage(const Damage& damage) {
+    if (IsDestroyed()) return {};
+    const float resulting = DamageProfile::Current().GetResultingDamage(damage, Armor(), lastDamageTime);
+    if (resulting == 0) return {};
+    const float effective = std::min(damage.maxIntegrityVolume * stats.integrity, resulting);
+    AddDamageTaked(effective);
+    const bool isFatal = IsDestroyed();
+    if (isFatal) crashed.Raise(damage.source);
+    return {.effectiveAmount = effective, .reduceAmount = damage.amount - effective, .isFatal = isFatal};
+}
+
+void SimpleHull::Crash(const DamageSource& source) {
+    if (IsDestroyed()) return;
+    takedDamage = stats.integrity;
+    crashed.Raise(source);
+}
+
+bool SimpleHull::Repair(float amount) {
+    if (IsDestroyed()) return false;
+    AddDamageTaked(-std::min(amount, takedDamage));
+    return true;
+}
+
+void SimpleHull::IncreaseArmor(float amount) {
+    additionalArmor = std::max(0.f, additionalArmor + amount);
+}
+
+void SimpleHull::AddDamageTaked(float amount) {
+    takedDamage += amount;
+    lastDamageTime = Time::Now();
+    integrityChanged.Raise();
+}
+
+}  // namespace Vrumble
