@@ -10,9 +10,9 @@
 #include "economy/wallet/Money.h"
 #include "ride/GameMode.h"
 #include "ride/ScoreService.h"
+#include "scoring/FakeCar.h"
 #include "scoring/Progression.h"
 #include "scoring/types/ScoreType.h"
-#include "vehicles/registry/VehicleRegistry.h"
 
 using namespace Vrumble;
 using namespace Vrumble::ScoreSystem;
@@ -27,16 +27,6 @@ protected:
         mode.Init();
         mode.Start();
     }
-};
-
-class FakeCar : public IVehicle {
-public:
-    bool IsValid() const override { return true; }
-    bool IsCrashed() const override { return isCrashed; }
-    float GetSpeedCoeff() const override { return speed; }
-
-    bool isCrashed = false;
-    float speed = 0.5f;
 };
 
 }  // namespace
@@ -119,9 +109,8 @@ TEST_F(ScoreTest, ReadsSheetsOfEarlierVersions) {
 TEST_F(ScoreTest, PointsOfACarDependOnItsSpeed) {
     GameMode mode;
     BeginRide(mode);
-    FakeCar car;
     Score::GainComboAffectedVrumblePoints("nobody", 10, Vector3(), false);
-    VehicleRegistry::RegisterPlayer(&car);
+    FakeCar car;
     std::vector<std::int64_t> gains;
     Score::OnIncreasedAtPosition().Subscribe(
         [&](Vector3, const ScoreType&, std::uint32_t gain) { gains.push_back(gain); });
@@ -131,7 +120,6 @@ TEST_F(ScoreTest, PointsOfACarDependOnItsSpeed) {
     }
     car.isCrashed = true;
     Score::GainComboAffectedVrumblePoints("prop", 10, Vector3(), false);
-    VehicleRegistry::RegisterPlayer(nullptr);
     EXPECT_THAT(gains, ElementsAre(25, 30, 35));
 }
 

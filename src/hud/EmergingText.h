@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+
+#include "core/Vrumble.h"
+#include "engine/events/EventList.h"
+#include "engine/math/AnimationCurve.h"
+#include "engine/scene/Component.h"
+#include "ui/framework/texts/TextGUI.h"
+
+namespace Vrumble {
+
+/// A text that rises from the middle of its parent and fades. Afterwards it can be used again.
+class EmergingText final : public Component {
+    DECLARE_TYPE(EmergingText)
+public:
+    /// The template of all that have no look of their own. Null when it is missing.
+    static EmergingText* LoadFromResources();
+
+    void Init(const std::string& text, Color color);
+
+    EventList<> OnDone;
+
+protected:
+    void OnFrame() override;
+
+private:
+    Handle<TextGUI> label;
+    Vector3 direction{0, 1, 0};
+    float pathLenght = 300;                                                 ///< units
+    float showTime = 3;                                                     ///< seconds
+    AnimationCurve moveCurve = AnimationCurve::Linear(0, 0, 1, 1);          ///< part of the path by part of the time
+    AnimationCurve graphicAlphaCurve = AnimationCurve::Linear(0, 1, 1, 0);  ///< by part of the time
+
+    double startTime = 0;
+    Vector3 targetPosition;
+};
+
+}  // namespace Vrumble

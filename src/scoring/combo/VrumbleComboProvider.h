@@ -1,0 +1,61 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "core/components/CounterValueView.h"
+#include "core/components/PromoGameViewController.h"
+#include "core/lifetime/DisposableBehaviour.h"
+#include "core/localization/LocalizableString.h"
+#include "engine/math/Vector3.h"
+#include "engine/ui/SpriteImage.h"
+#include "hud/EmergingText.h"
+#include "scoring/combo/VrumbleComboSettings.h"
+
+namespace Vrumble::ScoreSystem {
+
+class ScoreType;
+
+/// Shows the points of a ride, and keeps the combo going: each gain counts, a pause ends it.
+class VrumbleComboProvider final : public DisposableBehaviour, public IFloatingPoints {
+    DECLARE_TYPE(VrumbleComboProvider)
+public:
+    static float ComboTimeout();
+
+    RectTransform* ContentArea() const override { return contentArea; }
+    void InitArea(RectTransform& area) override;
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnFrame() override;
+    void OnDisposing() override;
+
+private:
+    void OnGainVrumblePoints();
+    void OnBonusVrumblepointsGain(std::int64_t value);
+    void OnEmergePositionedScoreIncreasing(const ScoreType& type, std::uint32_t amount);
+    void SetComboView(const VrumbleComboSettings::Combo& combo);
+    EmergingText* GetAvailableEmerger();
+
+    Handle<RectTransform> contentArea;
+    Handle<EmergingText> emergingTemplate;  ///< the common one when none is set
+    Handle<TextGUI> currentSPView;
+    Handle<TextGUI> bonusSPView;
+    Handle<TextGUI> comboSPView;
+    LocalizableString scoreText{"score"};
+    LocalizableString comboText{"combo"};
+    std::string scorePrefixSP = "+";
+    std::string scorePrefixBucks = "+$";
+    Handle<SpriteImage> spIcon;
+    Handle<SpriteImage> bucksIcon;
+
+    Disposable comboTimer;
+    std::vector<Handle<EmergingText>> emergers;
+    std::vector<Handle<EmergingText>> availables;  ///< those that have finished, to be used again
+    CounterValueView currentVrumblePoints;
+    std::string currentPrefix;
+};
+
+}  // namespace Vrumble::ScoreSystem

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <vector>
+
+#include "scoring/race/VrumbleRankInfo.h"
+
+namespace Vrumble {
+
+/// Players by their points.
+struct LeaderBoard {
+    REFLECT_RECORD(LeaderBoard, FIELDS(last_updated, previousPlace, users))
+
+    std::int64_t last_updated = 0;    ///< seconds since 1970
+    std::int32_t previousPlace = -1;  ///< the player's, before the last update
+    std::vector<VrumbleRankInfo> users;
+
+    bool IsEmpty() const { return users.empty(); }
+    /// An empty entry when the player isn't among them.
+    VrumbleRankInfo GetPlayerInfo() const;
+    /// 0 when the player isn't among them.
+    std::int32_t GetPlayerRank() const { return GetPlayerInfo().place; }
+    /// Puts the entries in order.
+    std::vector<VrumbleRankInfo>& GetSorted();
+    /// For logs: a line for the update and one for each entry, in order.
+    std::string GetInfo();
+};
+
+}  // namespace Vrumble

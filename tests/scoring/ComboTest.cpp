@@ -1,0 +1,88 @@
+#include <gmock/gmock.h>
+
+#include "GameTest.h"
+#include "combat/Powerup.h"
+#include "core/storage/SaveLoader.h"
+#include "engine/ui/RectTransform.h"
+#include "ride/GameMode.h"
+#include "scoring/FakeCar.h"
+#include "scoring/combo/VrumbleCombo.h"
+#include "scoring/combo/VrumbleComboProvider.h"
+#include "scoring/race/VrumblePointsProgress.h"
+#include "scoring/sheets/Score.h"
+#include "scoring/types/ScoreType.h"
+
+using namespace Vrumble;
+using namespace Vrumble::ScoreSystem;
+using testing::ElementsAre;
+
+namespace {
+
+class ComboTest : public GameTest {
+protected:
+    ComboTest() {
+        Scenes::Create("ride");
+        mode.Init();
+        Score::OnIncreasedAtPosition().Subscribe(
+            [this](Vector3, const ScoreType&, std::uint32_t gain) { gains.push_back(gain); });
+    }
+
+    GameMode mode;
+    FakeCar car;
+    std::vector<std::int64_t> gains;
+};
+
+}  // namespace
+
+TEST_F(ComboTest, PointsThatFollowEachOtherAreWorthMoreAndMore) {
+    RectTransform* hud = RectTransform::Create("HUD");
+    auto* provider = hud->Owner().Add<VrumbleComboProvider>();
+    provider->InitArea(*hud);
+    mode.Start();
+    for (int i = 0; i < 10; ++i) {
+        Score::GainComboAffectedVrumblePoints("prop", 10, Vector3(), false);
+        StepSeconds(1);
+    }
+    EXPECT_THAT(gains, ElementsAre(30, 30, 30, 30, 30, 30, 60, 90, 120, 150));
+    EXPECT_EQ(hud->Children().size(), 4u) << "a text lives for three seconds, then it is used again";
+
+    Time::SetScale(0);
+    StepSeconds(9);
+    EXPECT_EQ(VrumbleCombo::Level(), 5) << "a pause doesn't end the combo";
+    Time::SetScale(1);
+    StepSeconds(4.1);
+    EXPECT_EQ(VrumbleCombo::Level(), 0);
+
+    for (int i = 0; i < 4; ++i) Score::GainVrumblePoints("prop", 1, Vector3(), false);
+    EXPECT_EQ(VrumbleCombo::Level(), 1);
+    Destroy(provider);
+    Step();
+    EXPECT_EQ(VrumbleCombo::Level(), 0);
+}
+
+TEST_F(ComboTest, ALevelBeyondTheLastIsTheLast) {
+    int changes = 0;
+    VrumbleCombo::LevelChanged().Subscribe([&] { ++changes; });
+    for (const int level : {-1, 9, 5, -1}) VrumbleCombo::SetLevel(level);
+    EXPECT_EQ(VrumbleCombo::Level(), 5);
+    EXPECT_EQ(changes, 1);
+}
+
+TEST_F(ComboTest, FullBarsBringPowerups) {
+    struct Counted final : Powerup {
+        explicit Counted(int& count) : count(count) {}
+        void Activate(const std::string&) override { ++count; }
+        int& count;
+    };
+    int powerups = 0;
+    Powerup::Creator() = [&] { return std::make_unique<Counted>(powerups); };
+    SceneObject::Create("Bar")->Add<VrumblePointsProgress>();
+    mode.Start();
+    mode.Start();  // again, after a revival
+    std::vector<int> counts;
+    for (const int points : {323, 1, 676, 1, 1}) {
+        Score::GainVrumblePoints("prop", points, Vector3(), false);
+        counts.push_back(powerups);
+    }
+    EXPECT_THAT(counts, ElementsAre(0, 1, 2, 3, 3)) << "one for each gain";
+}
