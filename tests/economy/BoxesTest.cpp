@@ -29,7 +29,7 @@ protected:
     BoxesTest() { Random::Shared() = Random(7); }
 
     static CarBox& Box(const std::string& fields) {
-        CarBox& box = *Assets::Copy(*Assets::Load<CarBox>("Rewards/Boxes/CarBox"));
+        CarBox& box = *Assets::Copy(*Assets::Load<CarBox>("Rewards/Car Box"));
         PlainJson::ReadInto(fields, box);
         return box;
     }
