@@ -107,7 +107,7 @@ void GlobalInitializer::FollowSceneSwitches() {
 }
 
 void GlobalInitializer::AwaitFirstReward() {
-    Own(RewardShower::ObserveEveryReward().First().Subscribe([](Unit) { OnFirstCarGained(); }));
+    Own(RewardShower::ObserveEveryReward().First().Subscribe([](const RewardBundlePointer&) { OnFirstCarGained(); }));
 }
 
 void GlobalInitializer::OnStart() {

@@ -65,8 +65,8 @@ TEST_F(StartUpTest, TellsWhenThePlayerTurnsAwayOnceTheGroupsAreKnown) {
 TEST_F(StartUpTest, PreparesAReviewAfterTheFirstReward) {
     Scenes::Load(0);
     EXPECT_EQ(CountCalls("Reviews.Request"), 0);
-    RewardShower::RewardShown().Raise();
-    RewardShower::RewardShown().Raise();
+    RewardShower::RewardShown().Raise(nullptr);
+    RewardShower::RewardShown().Raise(nullptr);
     EXPECT_EQ(CountCalls("Reviews.Request"), 1);
 }
 

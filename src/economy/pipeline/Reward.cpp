@@ -3,6 +3,7 @@
 #include "core/collections/CollectionsExtensions.h"
 #include "core/localization/ILocalizable.h"
 #include "core/logs/Log.h"
+#include "economy/display/RewardProcessingHelper.h"
 #include "economy/garage/CarDistributor.h"
 #include "economy/pipeline/RewardSettings.h"
 #include "economy/rewards/BaseTargetedCountableReward.h"
@@ -56,6 +57,12 @@ ShowableRewardList Reward::GetFullProcessed(const RewardList& rewards) {
 ShowableRewardList Reward::ProcessAndGain(const RewardList& rewards) {
     ShowableRewardList processed = GetFullProcessed(rewards);
     Gain(processed);
+    return processed;
+}
+
+ShowableRewardList Reward::ProcessedGainAndShow(const RewardList& rewards, const std::string& source) {
+    ShowableRewardList processed = ProcessAndGain(rewards);
+    RewardProcessingHelper::ShowRewards_AlreadyProcessed(processed, source, RewardGainPolicy::Manually);
     return processed;
 }
 

@@ -1,0 +1,74 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "economy/rewards/IReward.h"
+#include "engine/events/Event.h"
+#include "engine/platform/services/Service.h"
+#include "engine/types/Reflect.h"
+#include "ui/framework/views/IView.h"
+
+namespace Vrumble {
+
+class BaseScriptableReward;
+
+/// When the rewards of a bundle are handed over.
+enum class RewardGainPolicy : std::uint8_t {
+    Manually,     ///< not by the bundle
+    OnProcessed,  ///< when it is made
+    OnShown,      ///< each time that a window has shown it
+};
+ENUM_NAMES(RewardGainPolicy, Manually, OnProcessed, OnShown)
+
+/// Rewards that the player sees in one window.
+class RewardBundle {
+public:
+    /// Processed rewards as they are. This one hands nothing over.
+    explicit RewardBundle(ShowableRewardList processedRewards);
+
+    static std::shared_ptr<RewardBundle> FromProcessedReward(ShowableRewardList processed, RewardGainPolicy gainPolicy);
+    static std::shared_ptr<RewardBundle> FromRawReward(const RewardList& rewards, RewardGainPolicy gainPolicy);
+    static std::shared_ptr<RewardBundle> FromRawReward(const std::shared_ptr<IReward>& reward,
+                                                       RewardGainPolicy gainPolicy) {
+        return FromRawReward(RewardList{reward}, gainPolicy);
+    }
+    /// The asset's own look heads the window.
+    static std::shared_ptr<RewardBundle> FromFacingAsset(BaseScriptableReward& asset, RewardGainPolicy gainPolicy);
+
+    /// Counts the bundles of this run from 1 on.
+    int Id() const { return id; }
+    const ShowableRewardList& ProcessedRewards() const { return processedRewards; }
+    /// Where the rewards came from: a window, a mission.
+    const std::string& Source() const { return source; }
+    RewardBundle& AssignSource(std::string value, Services::Values evArgs = {});
+
+    /// What heads the window, or null.
+    const std::shared_ptr<const IShowable>& FacialShowable() const { return facialShowable; }
+    RewardBundle& SetFacialShowable(std::shared_ptr<const IShowable> showable);
+    RewardBundle& SetFirstRewardAsFacial();
+
+    /// Raised with the window that has shown it.
+    Event<IView<>*>& Shown() { return shown; }
+    /// A reward window calls this once when it has shown the bundle.
+    void OnShow(IView<>& rewardWindow);
+
+    /// Hands the rewards over if their time is when they are shown.
+    void GainIfOnShown() const;
+
+private:
+    int id;
+    ShowableRewardList processedRewards;
+    RewardGainPolicy gainPolicy = RewardGainPolicy::Manually;
+    std::string source;
+    Services::Values eventArgs;
+    std::shared_ptr<const IShowable> facialShowable;
+    Event<IView<>*> shown;
+};
+
+/// A window for rewards shows one of these.
+using RewardBundlePointer = std::shared_ptr<RewardBundle>;
+
+}  // namespace Vrumble

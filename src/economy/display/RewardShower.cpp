@@ -1,0 +1,107 @@
+#include "economy/display/RewardShower.h"
+
+#include <queue>
+
+#include "core/logs/Log.h"
+#include "economy/display/PlainRewardWindow.h"
+#include "economy/pipeline/Reward.h"
+#include "engine/base/Format.h"
+#include "engine/events/Streams.h"
+#include "ui/framework/views/ViewExtensions.h"
+
+namespace Vrumble {
+
+struct RewardShower::State {
+    std::queue<RewardShowArgs> queuedArgs;
+    Handle<IView<>> activeView;
+    RewardBundlePointer activeReward;  ///< what that window shows
+    Disposable relay;                  ///< from that bundle to everybody
+    Event<RewardBundlePointer> rewardShown;
+    WindowChooser windows = &PlainRewardWindow::Choose;
+
+    bool HasActiveRewardView() const {
+        return ViewExtensions::IsValid(activeView) && ViewExtensions::IsVisible(*activeView);
+    }
+};
+
+namespace {
+
+std::string GetRewardInfo(const RewardBundlePointer& bundle) {
+    return bundle ? Format("id.{0}-source.{1}", bundle->Id(), bundle->Source()) : "null.reward";
+}
+
+}  // namespace
+
+RewardShower::State& RewardShower::Current() {
+    static auto& state = *new State();
+    return state;
+}
+
+Event<RewardBundlePointer>& RewardShower::RewardShown() {
+    return Current().rewardShown;
+}
+
+Stream<RewardBundlePointer> RewardShower::ObserveEveryReward() {
+    return Streams::From(RewardShown());
+}
+
+RewardShower::WindowChooser& RewardShower::Windows() {
+    return Current().windows;
+}
+
+Stream<IView<>*> RewardShower::ObservableShowReward(RewardShowArgs args) {
+    const RewardBundlePointer bundle = args.rewardBundle;
+    ShowOrQueue(std::move(args));
+    return Stream<IView<>*>(
+        [bundle](Observer<IView<>*> observer) { return bundle->Shown().Subscribe(std::move(observer.next)); });
+}
+
+void RewardShower::ShowOrQueue(RewardShowArgs args) {
+    State& state = Current();
+    const RewardBundlePointer bundle = args.rewardBundle;
+    if (state.HasActiveRewardView()) {
+        Log::Console("queued reward " + GetRewardInfo(bundle));
+        state.queuedArgs.push(std::move(args));
+        return;
+    }
+
+    Log::Console("showing reward " + GetRewardInfo(bundle));
+    IView<>* view = state.windows(args);
+    auto* rewardView = dynamic_cast<IView<RewardBundlePointer>*>(view);
+    if (!rewardView) {
+        Reward::LogMessage("no window for reward " + GetRewardInfo(bundle));
+        bundle->GainIfOnShown();
+        return ShowNext();
+    }
+
+    state.activeView = view;
+    state.activeReward = bundle;
+    state.relay.Dispose();
+    state.relay = bundle->Shown().Subscribe([](IView<>*) { RewardShown().Raise(Current().activeReward); });
+    if (ViewExtensions::IsVisible(*view)) ViewExtensions::Hide(view);
+    rewardView->Assign(bundle);
+    ViewExtensions::Hided_AddSingleTimeListener(*view, [view = Handle<IView<>>(view)] { OnViewDone(view); });
+    ViewExtensions::Show(view);
+}
+
+void RewardShower::OnViewDone(IView<>* view) {
+    State& state = Current();
+    if (view == state.activeView)
+        Reward::LogMessage("shown reward " + GetRewardInfo(state.activeReward));
+    else
+        Reward::LogMessage("view doesn't match! it isn't the one that shows " + GetRewardInfo(state.activeReward));
+    state.activeView = nullptr;
+    state.activeReward = nullptr;
+    state.relay.Dispose();
+    ShowNext();
+}
+
+void RewardShower::ShowNext() {
+    auto& queue = Current().queuedArgs;
+    if (queue.empty()) return;
+    RewardShowArgs next = std::move(queue.front());
+    queue.pop();
+    ShowOrQueue(std::move(next));
+}
+
+}  // namespace Vrumble

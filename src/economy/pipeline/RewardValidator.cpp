@@ -1,0 +1,70 @@
+#include "economy/pipeline/RewardValidator.h"
+
+#include "economy/assets/BaseScriptableReward.h"
+#include "economy/rewards/IRewardPack.h"
+#include "engine/platform/Console.h"
+
+namespace Vrumble {
+
+bool RewardValidator::IsValid(IReward* reward) const {
+    if (const auto* base = dynamic_cast<const IBaseReward*>(reward)) return base->Type();
+    Messages unused;
+    if (auto* complex = dynamic_cast<IComplexReward*>(reward))
+        return IsValid_Complex_Logable(complex->Content(), unused);
+    return reward;
+}
+
+bool RewardValidator::IsPureBaseRewardValid_Logable(const IBaseReward* reward, std::string& message) {
+    message.clear();
+    if (!reward) {
+        message = "it is null";
+    } else if (!reward->Type()) {
+        const auto* serializable = dynamic_cast<const ISerializableReward*>(reward);
+        message = "its type is null";
+        if (serializable) message += " (serialized type name '" + serializable->TypeName() + "')";
+    }
+    return message.empty();
+}
+
+bool RewardValidator::IsValid_Complex_Logable(const BaseRewardList& rewards, Messages& logCache) {
+    bool isValid = true;
+    for (std::size_t i = 0; i < rewards.size(); ++i) {
+        std::string message;
+        if (IsPureBaseRewardValid_Logable(rewards[i].get(), message)) continue;
+        logCache.push(std::to_string(i) + ": " + message);
+        isValid = false;
+    }
+    return isValid;
+}
+
+bool RewardValidator::IsValid_ScriptableBase_Logable(BaseScriptableReward& asset, Messages& logCache) {
+    if (auto* complex = dynamic_cast<IComplexReward*>(&asset))
+        return IsValid_Complex_Logable(complex->Content(), logCache);
+    if (const auto* base = dynamic_cast<const IBaseReward*>(&asset)) {
+        std::string message;
+        const bool isValid = IsPureBaseRewardValid_Logable(base, message);
+        if (!isValid) logCache.push(message);
+        return isValid;
+    }
+    logCache.push("ошибка: тип " + std::string(asset.GetType().name) + " не поддерживается!");
+    return true;
+}
+
+bool RewardValidator::EditorRewardValidator::IsValid(IReward* reward) const {
+    Messages messages;
+    const bool isValid = IsValid(reward, messages);
+    for (; !messages.empty(); messages.pop()) Console::Error(messages.front());
+    return isValid;
+}
+
+bool RewardValidator::EditorRewardValidator::IsValid(IReward* reward, Messages& cache) const {
+    cache = {};
+    if (auto* asset = dynamic_cast<BaseScriptableReward*>(reward)) return IsValid_ScriptableBase_Logable(*asset, cache);
+    const auto* base = dynamic_cast<const IBaseReward*>(reward);
+    std::string message;
+    const bool isValid = !base || IsPureBaseRewardValid_Logable(base, message);
+    if (!isValid) cache.push(message);
+    return isValid;
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <queue>
+#include <string>
+
+#include "economy/rewards/IBaseReward.h"
+
+namespace Vrumble {
+
+class BaseScriptableReward;
+
+/// Finds rewards whose stored names lead nowhere, for those who write them.
+class RewardValidator {
+public:
+    using Messages = std::queue<std::string>;
+
+    virtual ~RewardValidator() = default;
+    /// Every base reward in it has a kind.
+    virtual bool IsValid(IReward* reward) const;
+
+    // The same with a message for each fault. `message` is "" for a valid reward.
+
+    static bool IsPureBaseRewardValid_Logable(const IBaseReward* reward, std::string& message);
+    static bool IsValid_Complex_Logable(const BaseRewardList& rewards, Messages& logCache);
+    static bool IsValid_ScriptableBase_Logable(BaseScriptableReward& asset, Messages& logCache);
+
+    class EditorRewardValidator;
+};
+
+/// Tells the console what is wrong.
+class RewardValidator::EditorRewardValidator final : public RewardValidator {
+public:
+    bool IsValid(IReward* reward) const override;
+    /// Leaves the messages to the caller.
+    bool IsValid(IReward* reward, Messages& cache) const;
+};
+
+}  // namespace Vrumble

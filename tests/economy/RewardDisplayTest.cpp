@@ -1,0 +1,54 @@
+#include "economy/display/PlainRewardWindow.h"
+#include "economy/display/RewardProcessingHelper.h"
+#include "economy/kinds/RewardTypeExtensions.h"
+#include "economy/rewards/WealthReward.h"
+#include "economy/wallet/Money.h"
+#include "engine/ui/UiTest.h"
+#include "ui/framework/views/ViewExtensions.h"
+#include "ui/framework/windows/WindowsProvider.h"
+
+using namespace Vrumble;
+
+namespace {
+
+RewardBundlePointer Gold(std::int64_t amount, RewardGainPolicy policy) {
+    return RewardBundle::FromRawReward(WealthReward::FromType(&WealthType::Money::Gold, amount), policy);
+}
+
+class RewardDisplayTest : public UiTest {
+protected:
+    RewardDisplayTest() {
+        subscriptions.Add(RewardShower::ObserveEveryReward().Subscribe(
+            [this](const RewardBundlePointer& bundle) { shown += std::to_string(bundle->Id()) + " "; }));
+    }
+
+    static PlainRewardWindow& Window() { return *WindowsProvider::Current()->GetWindow<PlainRewardWindow>(); }
+    static std::int64_t HeldGold() { return Money::Get(WealthType::Money::Gold); }
+
+    std::string shown;  ///< the numbers of the bundles, in the order in which they were shown
+    DisposableSet subscriptions;
+};
+
+}  // namespace
+
+TEST_F(RewardDisplayTest, ShowsOneWindowAfterAnother) {
+    canvas.Owner().Add<WindowsProvider>();
+    std::string heard;
+    for (const auto policy : {RewardGainPolicy::Manually, RewardGainPolicy::OnShown, RewardGainPolicy::OnProcessed})
+        subscriptions.Add(RewardShower::ObservableShowReward(Gold(int(policy) * 10 + 1, policy))
+                              .Subscribe([&heard, policy](IView<>*) { heard += "MPS"[int(policy)]; }));
+    EXPECT_EQ(HeldGold(), 11) << "one was handed over when it was made";
+    Window().Collect();
+    EXPECT_EQ(HeldGold(), 32);
+    Window().Collect();
+    EXPECT_TRUE(Window().IsShowing());
+    Window().Collect();
+    EXPECT_FALSE(Window().IsShowing());
+    EXPECT_EQ(HeldGold(), 32);
+    EXPECT_EQ(shown, "1 2 3 ");
+}
+
+TEST_F(RewardDisplayTest, HandsOverWhatNoWindowCanShow) {
+    RewardShower::ShowReward(Gold(5, RewardGainPolicy::OnShown));
+    EXPECT_EQ(HeldGold(), 5);
+}
