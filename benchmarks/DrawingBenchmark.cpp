@@ -6,9 +6,9 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/Shape.h"
-#include "engine/graphics/Swarm.h"
 #include "engine/graphics/View.h"
 #include "engine/graphics/drawing/DrawList.h"
+#include "engine/graphics/effects/Trail.h"
 #include "engine/math/Random.h"
 #include "engine/platform/Window.h"
 #include "engine/scene/Scenes.h"
@@ -18,7 +18,8 @@ using namespace Engine;
 
 namespace {
 
-/// A street full of things, all of them in the picture: 2,000 props, three cars, and smoke behind each.
+/// A street full of things, all of them in the picture: 1,000 props made of 2,000 solids, three cars, and smoke and
+/// skid marks behind each.
 class Street {
 public:
     Street() {
@@ -36,17 +37,22 @@ public:
         Random random(1);
         const char* props[] = {"Crate", "Hedge", "Cone", "Bin", "Barrel", "Crate", "Hedge", "Lamppost"};
         const View view = camera->GetView();
-        for (int i = 0; i < 2000; ++i) {
+        for (int i = 0; i < 1000; ++i) {
             const Vector3 start = view.ToWorld({random.Real(0, 1), random.Real(0, 1), 0});
             const Vector3 place = start - view.forward * (start.y / view.forward.y);
             Add("Props/" + std::string(props[i % std::size(props)]), place);
         }
-        const Mesh* puff = Assets::Load<Mesh>("Shapes/Effects/Puff");
         for (const float x : {-8.f, 0.f, 8.f}) {
-            cars.push_back(&Add("Cars/Juggernaut", {x, 0, 0}).GetTransform());
-            auto* smoke = SceneObject::Create("Smoke")->Add<Swarm>();
-            smoke->SetMesh(const_cast<Mesh*>(puff));
-            swarms.push_back(smoke);
+            Transform& car = Add("Cars/Juggernaut", {x, 0, 0}).GetTransform();
+            cars.push_back(&car);
+            for (const char* effect : {"Dust", "Smoke", "SkidMark"})
+                Instantiate(*Assets::Load<SceneObject>(std::string("Prefabs/Effects/") + effect), &car);
+            car.Owner().GetInChildren<Trail>()->SetEmitting(true);
+        }
+        // Until the air is full.
+        for (int i = 0; i < 180; ++i) {
+            Move();
+            Frame::Run(1.0 / 60);
         }
     }
     ~Street() {
@@ -54,20 +60,8 @@ public:
         Frame::Run(0);
     }
 
-    /// What changes from frame to frame.
     void Move() {
-        time += 1.f / 60;
-        for (std::size_t i = 0; i < cars.size(); ++i) {
-            cars[i]->Move({0, 0, 0.05f});
-            std::vector<Instance> copies;
-            for (int k = 0; k < 84; ++k) {
-                const float age = static_cast<float>(k) / 84;
-                copies.emplace_back(
-                    Matrix{{age, 0, 0}, {0, age, 0}, {0, 0, age}, cars[i]->Position() + Vector3(0, age, -4 * age - 2)},
-                    Color(1, 0.95f, 0.85f), 0.7f);
-            }
-            swarms[i]->SetCopies(std::move(copies), Bounds(cars[i]->Position(), {12, 6, 12}));
-        }
+        for (Transform* car : cars) car->Move({0, 0, 0.02f});
     }
 
     Camera* camera;
@@ -81,8 +75,6 @@ private:
     }
 
     std::vector<Transform*> cars;
-    std::vector<Swarm*> swarms;
-    float time = 0;
 };
 
 /// What was made for one window can't be drawn in the next, so all measurements share theirs.
@@ -109,8 +101,8 @@ BENCHMARK(BuildsDrawLists)->Unit(benchmark::kMicrosecond);
 
 /// Whole frames at 1280 by 720. Arguments: samples for each pixel, shadows (0 off, 1 hard, 2 soft).
 void DrawsFrames(benchmark::State& state) {
-    OpenWindow();
     Street street;
+    OpenWindow();
     Painter::Quality().samples = static_cast<int>(state.range(0));
     Painter::Quality().shadows = static_cast<ShadowQuality>(state.range(1));
     for (int i = 0; i < 5; ++i) Frame::Run(1.0 / 60);

@@ -48,9 +48,8 @@ public:
     void DrawFrame() {
         Stopwatch watch;
         watch.Start();
-        // The driver works beside the game, by one frame at most.
         timer.PauseProcessor();
-        if (!HasDisplay()) ::glFinish();
+        if (!HasDisplay()) KeepDriverClose();
         timer.ResumeProcessor();
         timer.BeginDrawing();
         Hooks::Get().lastFrame = {};
@@ -122,6 +121,16 @@ private:
         pools.Rehearse();
         const std::array<SurfaceVertex, 3> corners;
         SurfacePen::Draw(corners, view.Projection(), nullptr, Blend::Mix, true);
+    }
+
+    /// The driver draws beside the game and its own next picture, by two frames at most.
+    void KeepDriverClose() {
+        if (lastButOne) {
+            ::glClientWaitSync(lastButOne, GL_SYNC_FLUSH_COMMANDS_BIT, GL_TIMEOUT_IGNORED);
+            ::glDeleteSync(lastButOne);
+        }
+        // Asked for only now, when the driver's thread has done its part: it would draw all the rest on this one.
+        lastButOne = ::glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
     }
 
     static void Clear(Color color) {
@@ -240,6 +249,7 @@ private:
     DrawList shadowList;
     ScreenTargets screen;
     FrameTimer timer;
+    GLsync lastButOne = nullptr;  ///< passed when the picture before the last one is done
 };
 
 /// For as long as the program runs.

@@ -11,24 +11,31 @@
 namespace Engine {
 FrameTimer::FrameTimer() : frameBegin(Frame::At(Phase::Input).Subscribe([this] { processor.Restart(); })) {
     if (!::SDL_GL_ExtensionSupported("GL_EXT_disjoint_timer_query")) return;
-    GLuint made = 0;
-    ::glGenQueries(1, &made);
-    query = {made, [](std::uint32_t old) { ::glDeleteQueries(1, &old); }};
+    for (Measurement& measurement : measurements) {
+        GLuint made = 0;
+        ::glGenQueries(1, &made);
+        measurement.query = {made, [](std::uint32_t old) { ::glDeleteQueries(1, &old); }};
+    }
 }
 
 void FrameTimer::BeginDrawing() {
-    if (isMeasured) {
+    current = 1 - current;
+    const Measurement& measurement = measurements[current];
+    if (measurement.query == 0) return;
+    if (measurement.isTaken) {
         GLuint nanoseconds = 0;
-        ::glGetQueryObjectuiv(query, GL_QUERY_RESULT, &nanoseconds);
-        FrameTiming::SetLatest({lastProcessor, nanoseconds / 1e6});
+        ::glGetQueryObjectuiv(measurement.query, GL_QUERY_RESULT, &nanoseconds);
+        FrameTiming::SetLatest({measurement.processor, nanoseconds / 1e6});
     }
-    if (query != 0) ::glBeginQuery(GL_TIME_ELAPSED_EXT, query);
+    ::glBeginQuery(GL_TIME_ELAPSED_EXT, measurement.query);
 }
 
 void FrameTimer::EndDrawing() {
-    if (query != 0) ::glEndQuery(GL_TIME_ELAPSED_EXT);
-    isMeasured = query != 0;
-    lastProcessor = processor.ElapsedMilliseconds();
+    Measurement& measurement = measurements[current];
+    if (measurement.query == 0) return;
+    ::glEndQuery(GL_TIME_ELAPSED_EXT);
+    measurement.isTaken = true;
+    measurement.processor = processor.ElapsedMilliseconds();
 }
 
 }  // namespace Engine
