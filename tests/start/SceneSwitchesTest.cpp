@@ -44,6 +44,9 @@ protected:
         FAIL() << "the switch doesn't end";
     }
 
+    /// With restarts, lost connections and players who can't wait.
+    void SwitchAtRandom(int times);
+
     /// Whatever a scene may leave behind.
     static std::vector<std::size_t> Count() {
         return {Scenes::FindAll<Component>(true).size(),
@@ -59,12 +62,12 @@ protected:
     FakeServer server;
 };
 
-TEST_F(SceneSwitchesTest, LeaveNothingBehind) {
+void SceneSwitchesTest::SwitchAtRandom(int times) {
     Random random(6);
     Scenes::Load(0);
     RunUntilSettled();
     std::vector<std::size_t> atFirst;
-    for (int i = 0; i < 200 && !HasFailure(); ++i) {
+    for (int i = 0; i < times && !HasFailure(); ++i) {
         SetConnected(random.Below(8) > 0);
         Time::SetScale(float(random.Below(2)));
         if (random.Below(3) == 0) {
@@ -72,19 +75,27 @@ TEST_F(SceneSwitchesTest, LeaveNothingBehind) {
         } else {
             LoadingService::Load(random.Below(4), random.Below(2) == 0);
         }
-        // Some players can't wait.
         if (random.Below(4) == 0) {
             Step(random.Below(20));
             LoadingService::Load(random.Below(4), random.Below(2) == 0);
         }
         RunUntilSettled();
-        if (i % 20 != 0) continue;
+        if (i % 10 != 0) continue;
         GlobalCommands::LoadHomeLevel().Execute();
         SetConnected(true);
         RunUntilSettled();
         if (atFirst.empty()) atFirst = Count();
         EXPECT_EQ(Count(), atFirst) << "after " << i;
     }
+}
+
+TEST_F(SceneSwitchesTest, LeaveNothingBehind) {
+    SwitchAtRandom(25);
+}
+
+using LongSceneSwitchesTest = SceneSwitchesTest;
+TEST_F(LongSceneSwitchesTest, LeaveNothingBehind) {
+    SwitchAtRandom(1000);
 }
 
 }  // namespace

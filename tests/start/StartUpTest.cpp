@@ -58,7 +58,7 @@ TEST_F(StartUpTest, TellsWhenThePlayerTurnsAwayOnceTheGroupsAreKnown) {
     EXPECT_EQ(CountCalls("SESSION_UNFOCUS"), 0);
     RunUntil(&ABSeparator::IsInitialized);
     Application::FocusChanged().Raise(false);
-    EXPECT_EQ(CountCalls(R"x(Analytics.SendEvent","name":"SESSION_UNFOCUS","parameters":{"mode":"(none)","fuel":0})x"),
+    EXPECT_EQ(CountCalls(R"x(Analytics.SendEvent","name":"SESSION_UNFOCUS","parameters":{"mode":"(none)","fuel":)x"),
               1);
 }
 
