@@ -4,13 +4,12 @@
 
 namespace Engine {
 
-enum class Axis : std::uint8_t { X, Y, Z };
-ENUM_NAMES(Axis, X, Y, Z)
-
 /// A cylinder with round ends.
 class CapsuleCollider final : public Collider {
     DECLARE_TYPE(CapsuleCollider)
 public:
+    enum class Axis : std::uint8_t { X, Y, Z };
+
     Vector3 Center() const { return center; }
     void SetCenter(Vector3 value);
     float Radius() const { return radius; }
@@ -31,5 +30,6 @@ private:
     float height = 2;
     Axis direction = Axis::Y;
 };
+ENUM_NAMES(CapsuleCollider::Axis, X, Y, Z)
 
 }  // namespace Engine

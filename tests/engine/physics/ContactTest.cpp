@@ -64,7 +64,7 @@ TEST_F(ContactTest, ADropIsOneHitWithItsWholeImpulse) {
     const std::pair<const char*, Shape> shapes[] = {
         {"box", [](SceneObject& object) { object.Add<BoxCollider>(); }},
         {"sphere", [](SceneObject& object) { object.Add<SphereCollider>(); }},
-        {"capsule", [](SceneObject& object) { object.Add<CapsuleCollider>()->SetDirection(Axis::X); }},
+        {"capsule", [](SceneObject& object) { object.Add<CapsuleCollider>()->SetDirection(CapsuleCollider::Axis::X); }},
         {"hull",
          [](SceneObject& object) {
              object.Add<MeshCollider>()->SetMesh(

@@ -1,0 +1,37 @@
+#include "vehicles/CarExtensions.h"
+
+#include "core/names/Literals.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/Transform.h"
+#include "vehicles/VehicleController.h"
+#include "vehicles/damage/DamageableRegistry.h"
+#include "vehicles/physics/PhysicalChassis.h"
+
+namespace Vrumble::CarExtensions {
+
+bool IsInGame(const VehicleController* car) {
+    return car && car->GetBody() && !car->IsDestroyed();
+}
+
+VehicleController* GetCar(const Body* body) {
+    return dynamic_cast<VehicleController*>(DamageableRegistry::Find(body));
+}
+
+VehicleController* GetCar(const Collider& collider) {
+    return collider.IsTrigger() ? nullptr : GetCar(collider.GetBody());
+}
+
+bool IsGrounded(const VehicleController& car) {
+    VehiclePhysicalModel* model = car.PhysicalModel();
+    return model && model->Chassis() && model->IsGrounded();
+}
+
+bool IsBackwardAvailable(const VehicleController& car, float distance) {
+    constexpr float radius = 0.25f;  // m
+    const Transform& place = car.GetTransform();
+    const Vector3 behind = place.Position() - place.Forward() * distance;
+    return Physics::OverlapSphere(behind, radius, AllLayers & ~Layers({Literals::LAYER::DESTROYED})).empty();
+}
+
+}  // namespace Vrumble::CarExtensions

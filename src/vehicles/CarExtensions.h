@@ -1,0 +1,37 @@
+#pragma once
+
+#include "core/Vrumble.h"
+
+namespace Engine {
+class Body;
+class Collider;
+}  // namespace Engine
+
+namespace Vrumble {
+
+class VehicleController;
+
+/// What counts as a car, and as one that is still in the game.
+namespace CarExtensions {
+
+/// Its body is there, and it isn't wrecked. False for none.
+bool IsInGame(const VehicleController* car);
+
+/// The vehicle that a registered body, or something solid on it, belongs to; null when it is none.
+VehicleController* GetCar(const Body* body);
+VehicleController* GetCar(const Collider& collider);
+inline bool IsCar(const Body* body) {
+    return GetCar(body);
+}
+inline bool IsCar(const Collider& collider) {
+    return GetCar(collider);
+}
+
+/// A wheel touches the ground. False without wheels.
+bool IsGrounded(const VehicleController& car);
+/// Nothing but wrecks stands that far behind the car's middle.
+bool IsBackwardAvailable(const VehicleController& car, float distance);
+
+}  // namespace CarExtensions
+
+}  // namespace Vrumble

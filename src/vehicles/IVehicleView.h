@@ -1,0 +1,29 @@
+#pragma once
+
+#include "vehicles/damage/DamageSource.h"
+#include "vehicles/driving/DrivingInput.h"
+
+namespace Vrumble {
+
+class VehiclePhysicalModel;
+
+/// The part of a vehicle that is seen and heard. It follows the physical model and moves nothing. Components implement
+/// it.
+class IVehicleView {
+public:
+    virtual ~IVehicleView() = default;
+
+    /// Also comes again, without a `Disconnect` before.
+    virtual void Connect(VehiclePhysicalModel& model) = 0;
+    virtual void Disconnect() = 0;
+
+    virtual void OnLaunch() {}
+    virtual void OnStop() {}
+    virtual void OnCrash(const DamageSource&) {}
+    /// In every frame with a driver; the speed is a part of the vehicle's maximum.
+    virtual void OnReceiveDriveInput(DrivingInput, float /*speedCoeff*/) {}
+    virtual void OnIntegrityChanged(float /*takedDamage*/, float /*integrity*/) {}
+    virtual void ActualizeProgressionElements(int /*currentLevel*/) {}
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,79 @@
+#include "vehicles/VehicleController.h"
+
+#include "engine/base/Error.h"
+#include "engine/base/Text.h"
+#include "engine/physics/Body.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/time/Time.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(VehicleController, BASES(Component))
+
+std::string VehicleParts::FindMissing() const {
+    std::string missing;
+    if (IsBlank(representation.modelName)) missing += "invalid name; ";
+    if (!representation.physicalModel || !representation.physicalModel->GetBody()) missing += "invalid model; ";
+    if (!representation.view) missing += "invalid view; ";
+    if (!engine) missing += "invalid engine; ";
+    if (!hull) missing += "invalid hull; ";
+    return missing;
+}
+
+VehicleController& VehicleController::Create(VehicleParts parts) {
+    if (const std::string missing = parts.FindMissing(); !missing.empty()) throw ArgumentError(missing);
+    auto& vehicle = *parts.representation.physicalModel->Owner().Add<VehicleController>();
+    vehicle.Assemble(std::move(parts));
+    return vehicle;
+}
+
+void VehicleController::Assemble(VehicleParts parts) {
+    representation = std::move(parts.representation);
+    hull = std::move(parts.hull);
+    engine = std::move(parts.engine);
+    hull->Crashed().Subscribe([this](const DamageSource& source) { OnHullCrash(source); });
+    hull->IntegrityChanged().Subscribe([this] {
+        if (View()) View()->OnIntegrityChanged(hull->TakedDamage(), hull->Integrity());
+    });
+    engine->Stopped().Subscribe([this] { turnedOff.Raise(); });
+}
+
+void VehicleController::OnDestroy() {
+    if (engine) engine->Stop();
+}
+
+void VehicleController::Launch() {
+    launchTime = Time::Now();
+    EnablePhysics();
+    engine->Start();
+    started.Raise();
+    if (View()) View()->OnLaunch();
+}
+
+void VehicleController::TurnOff() {
+    engine->Stop();
+    if (View()) View()->OnStop();
+}
+
+double VehicleController::Lifetime() const {
+    return Time::Now() - launchTime;
+}
+
+void VehicleController::SetDrivingInput(DrivingInput input) {
+    engine->SetDrivingInput(input);
+    if (View()) View()->OnReceiveDriveInput(input, GetSpeedCoeff());
+    inputReceived.Raise(input);
+}
+
+float VehicleController::GetSpeedCoeff() const {
+    return PhysicalModel() ? PhysicalModel()->GetSpeed() / engine->MaxSpeed() : 0;
+}
+
+void VehicleController::OnHullCrash(const DamageSource& source) {
+    TurnOff();
+    if (PhysicalModel()) PhysicalModel()->OnCrash();
+    if (View()) View()->OnCrash(source);
+    crashed.Raise(source);
+}
+
+}  // namespace Vrumble

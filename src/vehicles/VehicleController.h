@@ -1,0 +1,85 @@
+#pragma once
+
+#include <memory>
+
+#include "vehicles/IVehicleInfo.h"
+#include "vehicles/VehicleRepresentation.h"
+#include "vehicles/damage/IDamageable.h"
+#include "vehicles/damage/SimpleHull.h"
+#include "vehicles/driving/VehicleEngine.h"
+
+namespace Vrumble {
+
+/// What a vehicle is made of.
+struct VehicleParts {
+    VehicleRepresentation representation;
+    std::unique_ptr<SimpleHull> hull;
+    std::unique_ptr<VehicleEngine> engine;
+
+    /// "invalid engine; invalid hull; ", or "" when nothing is missing.
+    std::string FindMissing() const;
+};
+
+/// A vehicle that somebody can drive, hurt and wreck. It lives on the object of its body, and as long.
+///
+/// A hit that wrecks it raises the hull's `IntegrityChanged`, `TurnedOff` if it was running, `InputReceived` once for
+/// each driver who lets go, and `Crashed`.
+class VehicleController final : public Component, public IVehicleInfo, public IDamageable {
+    DECLARE_TYPE(VehicleController)
+public:
+    /// Standing still. Raises ArgumentError when a part is missing.
+    static VehicleController& Create(VehicleParts parts);
+
+    std::string ModelName() const override { return representation.modelName; }
+    /// Null when it is gone, as the body is.
+    VehiclePhysicalModel* PhysicalModel() const { return representation.physicalModel; }
+    Body* GetBody() const { return PhysicalModel() ? PhysicalModel()->GetBody() : nullptr; }
+    IVehicleView* View() const { return representation.view; }
+    SimpleHull& Hull() const { return *hull; }
+    VehicleEngine& GetEngine() const { return *engine; }
+
+    // Driving.
+
+    /// Again after `TurnOff`, too. A running one is only told anew.
+    void Launch();
+    void TurnOff();
+    Event<>& Started() { return started; }
+    /// Raised when a running vehicle stops, whatever the reason.
+    Event<>& TurnedOff() { return turnedOff; }
+    /// Seconds of game time since the last launch.
+    double Lifetime() const;
+
+    void SetDrivingInput(DrivingInput input);
+    Event<DrivingInput>& InputReceived() { return inputReceived; }
+    /// Speed as a part of the maximum.
+    float GetSpeedCoeff() const;
+
+    void EnablePhysics() const { representation.EnablePhysics(); }
+    void DisablePhysics() const { representation.DisablePhysics(); }
+
+    // Damage.
+
+    bool IsDestroyed() const override { return hull->IsDestroyed(); }
+    Event<const DamageSource&>& Crashed() override { return crashed; }
+    DamageResult TakeDamage(const Damage& damage) override { return hull->TakeDamage(damage); }
+    void Crash(const DamageSource& source) override { hull->Crash(source); }
+
+protected:
+    void OnDestroy() override;
+
+private:
+    void Assemble(VehicleParts parts);
+    void OnHullCrash(const DamageSource& source);
+
+    VehicleRepresentation representation;
+    std::unique_ptr<SimpleHull> hull;
+    std::unique_ptr<VehicleEngine> engine;
+    double launchTime = 0;  ///< game time
+
+    Event<> started;
+    Event<> turnedOff;
+    Event<DrivingInput> inputReceived;
+    Event<const DamageSource&> crashed;
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,76 @@
+#include "vehicles/driving/ArcadeCarEngine.h"
+
+#include <cmath>
+
+#include "engine/events/Streams.h"
+#include "engine/physics/Body.h"
+#include "engine/scene/Transform.h"
+#include "engine/time/Time.h"
+#include "vehicles/physics/SimpleCarModel.h"
+
+namespace Vrumble {
+namespace {
+
+constexpr float MinAltitude = -20;    ///< m
+constexpr float MaxAltitude = 30;     ///< m
+constexpr float MaxFlyTime = 3;       ///< s
+constexpr float DriftSpeed = 5;       ///< m/s; a slower car doesn't lose grip
+constexpr float ParkingBrake = 1000;  ///< N·m
+constexpr float TurnsPerSecond = 60;  ///< the turn curve is given for frames of that rate
+
+}  // namespace
+
+bool ArcadeCarEngine::IsValidModel() const {
+    return model && model->IsValid();
+}
+
+float ArcadeCarEngine::GetEulerChanges() const {
+    return steerCoeff * stats.turnCurve.Evaluate(speedCoeff) * Time::Delta() * TurnsPerSecond;
+}
+
+void ArcadeCarEngine::OnStart() {
+    model->Chassis()->Brake(0);
+    processes.Add(Streams::EveryFrame().Subscribe([this](Unit) {
+        const float turn = GetEulerChanges();
+        if (model && turn != 0) model->GetTransform().Turn({0, turn, 0}, Transform::Axes::World);
+    }));
+}
+
+void ArcadeCarEngine::OnStop() {
+    if (!IsValidModel()) return;
+    model->Chassis()->Steer(0);
+    model->Chassis()->Drive(0);
+    model->Chassis()->Brake(ParkingBrake);
+}
+
+void ArcadeCarEngine::OnPhysicsStep(DrivingInput input) {
+    const bool canWork = CanWork();
+    steerCoeff = input.steer;
+    if (canWork) ApplyStroke(input);
+    model->Chassis()->Steer(steerCoeff);
+    flyTime = model->IsGrounded() ? 0 : flyTime + Time::PhysicsStep();
+}
+
+bool ArcadeCarEngine::CanWork() const {
+    const float height = model->GetTransform().Position().y;
+    return MinAltitude < height && height < MaxAltitude && flyTime < MaxFlyTime;
+}
+
+void ArcadeCarEngine::ApplyStroke(DrivingInput input) {
+    Body& body = *model->GetBody();
+    const Transform& place = model->GetTransform();
+    const Vector3 velocity = place.DirectionToLocal(body.Velocity());
+    const float speed = velocity.Length();
+    speedCoeff = speed / stats.maxSpeed;
+
+    // A car that drifts sideways has less grip. One that rolls against its driver's will gets everything.
+    const float grip = speed > DriftSpeed ? 1 - std::abs(velocity.x / speed) : 1;
+    const bool goesAsWanted = (velocity.z >= 0) == (input.forward >= 0);
+    const float position = goesAsWanted ? speedCoeff : 0;
+
+    const float boost = grip * input.forward * stats.boostCurve.Evaluate(position);
+    body.AddForce(place.Forward() * (boost * body.Mass()) + place.Right() * (velocity.x * stats.sidewaysDrag));
+    model->Chassis()->Drive(grip * input.forward * stats.torqueCurve.Evaluate(position));
+}
+
+}  // namespace Vrumble

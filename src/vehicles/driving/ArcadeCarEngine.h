@@ -1,0 +1,41 @@
+#pragma once
+
+#include "vehicles/driving/VehicleEngine.h"
+#include "vehicles/stats/ArcadeEngineStats.h"
+
+namespace Vrumble {
+
+class SimpleCarModel;
+
+/// Drives a car as players like it: a push from behind helps the wheels, and the whole car turns with the steering.
+class ArcadeCarEngine final : public VehicleEngine {
+public:
+    ArcadeCarEngine(const ArcadeEngineStats& stats, SimpleCarModel& model) : stats(stats), model(&model) {}
+
+    float MaxSpeed() const override { return stats.maxSpeed; }
+    void SetMaxSpeed(float value) override { stats.maxSpeed = value; }
+
+    /// How far the car turns on the spot in this frame, in degrees to the right.
+    float GetEulerChanges() const;
+
+protected:
+    void OnStart() override;
+    void OnStop() override;
+    bool IsValidModel() const override;
+    void OnPhysicsStep(DrivingInput input) override;
+
+private:
+    /// Not high above the district, not deep below it, and not too long in the air.
+    bool CanWork() const;
+    void ApplyStroke(DrivingInput input);
+
+    ArcadeEngineStats stats;  ///< its own: others drive at their own speed
+    Handle<SimpleCarModel> model;
+
+    // As of the last physics step.
+    float speedCoeff = 0;  ///< part of the maximum speed
+    float steerCoeff = 0;
+    float flyTime = 0;  ///< seconds since a wheel touched the ground
+};
+
+}  // namespace Vrumble

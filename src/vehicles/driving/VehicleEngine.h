@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/events/Event.h"
+#include "engine/scene/Handle.h"
+#include "vehicles/driving/DrivingInput.h"
+
+namespace Vrumble {
+
+class VehiclePhysicalModel;
+
+/// Moves a vehicle as its driver wants, in every physics step while it runs.
+class VehicleEngine {
+public:
+    VehicleEngine(const VehicleEngine&) = delete;
+    virtual ~VehicleEngine() = default;
+
+    bool IsRunning() const { return isRunning; }
+    /// Harmless on a running one, as `Stop` is on a stopped one.
+    void Start();
+    void Stop();
+    /// Raised when a running engine stops, also by itself.
+    Event<>& Stopped() { return stopped; }
+
+    DrivingInput GetDrivingInput() const { return drivingInput; }
+    void SetDrivingInput(DrivingInput value) { drivingInput = value; }
+
+    /// In m/s; this vehicle's alone.
+    virtual float MaxSpeed() const = 0;
+    virtual void SetMaxSpeed(float value) = 0;
+
+protected:
+    VehicleEngine() = default;
+
+    virtual void OnStart() {}
+    virtual void OnStop() {}
+    /// An engine without anything to move stops.
+    virtual bool IsValidModel() const = 0;
+    virtual void OnPhysicsStep(DrivingInput input) = 0;
+
+    /// Ends when the engine stops.
+    DisposableSet processes;
+
+private:
+    DrivingInput drivingInput;
+    Event<> stopped;
+    bool isRunning = false;
+};
+
+}  // namespace Vrumble

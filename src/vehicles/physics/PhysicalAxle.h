@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/Vrumble.h"
+#include "engine/physics/WheelCollider.h"
+#include "engine/scene/Handle.h"
+
+namespace Vrumble {
+
+/// Two wheels that turn together.
+struct PhysicalAxle {
+    Handle<WheelCollider> left;
+    Handle<WheelCollider> right;
+
+    bool IsValid() const { return left && right; }
+    bool IsGrounded() const { return left->IsGrounded() || right->IsGrounded(); }
+
+    void Drive(float torque) const {
+        left->SetMotorTorque(torque);
+        right->SetMotorTorque(torque);
+    }
+    void Brake(float torque) const {
+        left->SetBrakeTorque(torque);
+        right->SetBrakeTorque(torque);
+    }
+    /// Degrees; the right wheel turns further to the right by twice `delta`.
+    void Steer(float angle, float delta) const {
+        left->SetSteerAngle(angle - delta);
+        right->SetSteerAngle(angle + delta);
+    }
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "vehicles/physics/PhysicalChassis.h"
+#include "vehicles/physics/VehiclePhysicalModel.h"
+
+namespace Vrumble {
+
+/// A body on wheels; every car has one.
+class SimpleCarModel final : public VehiclePhysicalModel {
+    DECLARE_TYPE(SimpleCarModel)
+public:
+    PhysicalChassis* Chassis() override { return &chassis; }
+    bool IsValid() const override { return VehiclePhysicalModel::IsValid() && chassis.IsValid(); }
+    bool IsGrounded() const override { return chassis.IsGrounded(); }
+
+protected:
+    void OnCreate() override;
+
+private:
+    PhysicalChassis chassis;
+};
+
+}  // namespace Vrumble

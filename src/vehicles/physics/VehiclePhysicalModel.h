@@ -1,0 +1,57 @@
+#pragma once
+
+#include <vector>
+
+#include "core/Vrumble.h"
+#include "engine/math/Bounds.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/Handle.h"
+
+namespace Engine {
+class Body;
+class Collider;
+}  // namespace Engine
+
+namespace Vrumble {
+
+class PhysicalChassis;
+
+/// The part of a vehicle that falls, rolls and bumps into others. It sits on the body's object and finds there what
+/// it consists of.
+class VehiclePhysicalModel : public Component {
+    DECLARE_TYPE(VehiclePhysicalModel)
+public:
+    /// Null when it is gone.
+    Body* GetBody() const { return body; }
+    /// The solid ones; wheels are no colliders.
+    const std::vector<Handle<Collider>>& Colliders() const { return colliders; }
+    /// In its own space.
+    const Bounds& GetBounds() const { return bounds; }
+    /// Null without wheels.
+    virtual PhysicalChassis* Chassis() { return nullptr; }
+
+    virtual bool IsValid() const { return body && !colliders.empty(); }
+    virtual bool IsGrounded() const { return true; }
+    /// m/s, whatever the direction.
+    float GetSpeed() const;
+
+    /// Of the body and everything solid on it.
+    void SetLayer(int layer);
+    /// Off, it stands still wherever it is put, and nothing meets it.
+    bool HasPhysics() const;
+    void SetPhysics(bool value);
+    /// It becomes a wreck that cars pass through.
+    void OnCrash();
+
+protected:
+    void OnCreate() override;
+
+private:
+    Vector3 centerOfMassOffset{0, -0.5f, 0};
+    Bounds bounds{{0, 0, 0}, {1, 2, 5}};
+
+    Handle<Body> body;
+    std::vector<Handle<Collider>> colliders;
+};
+
+}  // namespace Vrumble

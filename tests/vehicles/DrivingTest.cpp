@@ -1,0 +1,131 @@
+#include <cmath>
+
+#include "DrivenCar.h"
+#include "core/physics/LayerTable.h"
+#include "engine/physics/PhysicsTest.h"
+#include "vehicles/CarExtensions.h"
+#include "vehicles/CarStore.h"
+#include "vehicles/VehicleCatalogue.h"
+#include "vehicles/assets/PlayableArcadeCarAsset.h"
+
+using namespace Vrumble;
+
+namespace {
+
+/// Cars on a wide flat road.
+class DrivingTest : public PhysicsTest {
+protected:
+    DrivingTest() {
+        Physics::SetLayers(LayerTable());
+        MakeGround(4000)->Owner().SetTag("Ground");
+    }
+
+    static float Speed(const DrivenCar& car) { return car.model.GetSpeed(); }
+};
+
+/// From where the car points to where it goes, in degrees.
+float DriftAngle(const DrivenCar& car) {
+    const Vector3 velocity = car.Velocity();
+    return std::atan2(velocity.x, velocity.z) * 57.2958f;
+}
+
+}  // namespace
+
+TEST_F(DrivingTest, SpeedsUpAtOnceAndKeepsItsLimit) {
+    const DrivenCar car;
+    car.Drive({1, 0});
+    StepSeconds(2);
+    EXPECT_GT(Speed(car), 18);
+    StepSeconds(3);
+    EXPECT_GT(Speed(car), 22);
+    StepSeconds(20);
+    EXPECT_LT(Speed(car), 29);
+    EXPECT_LT(std::abs(car.model.GetTransform().Position().x), 1);
+
+    // Backwards it brakes with all it has, then reverses straight.
+    car.Drive({-1, 0});
+    StepSeconds(2.5);
+    EXPECT_LT(car.Velocity().z, -5);
+    EXPECT_LT(std::abs(car.Velocity().x), 0.1);
+
+    car.vehicle->TurnOff();
+    StepSeconds(6);
+    EXPECT_LT(Speed(car), 0.1);
+}
+
+TEST_F(DrivingTest, TurnsAlikeAtEveryFrameRate) {
+    for (const int rate : {30, 60, 240}) {
+        const DrivenCar car;
+        car.Drive({1, 1});
+        Step();  // the engine's first
+        float turned = 0;
+        for (int frame = 0; frame < rate; ++frame) {
+            car.model.GetBody()->SetVelocity(car.model.GetTransform().Forward() * 14);
+            Step(1, 1.0 / rate);
+            turned += car.engine->GetEulerChanges();
+        }
+        EXPECT_NEAR(turned, 90, 4) << rate;
+        DestroyNow(&car.model.Owner());
+    }
+}
+
+/// A second of full steer at speed, both ways: the car goes round, its tail swings out, and it straightens up at once.
+TEST_F(DrivingTest, EveryCarTurnsWithoutSpinning) {
+    for (const PlayableArcadeCarAsset* asset : CarStore::Current().GetAssets()) {
+        for (const float side : {1.f, -1.f}) {
+            SCOPED_TRACE(asset->ModelName());
+            const DrivenCar car(asset->Stats());
+            car.Drive({1, 0});
+            StepSeconds(4);
+            car.Drive({1, side});
+            float course = 0, greatestDrift = 0;
+            for (int frame = 0; frame < 60; ++frame) {
+                const Vector3 before = car.model.GetBody()->Velocity();
+                Step();
+                const Vector3 after = car.model.GetBody()->Velocity();
+                course += std::asin(Cross(before.Normalized(), after.Normalized()).y) * 57.2958f * side;
+                greatestDrift = std::max(greatestDrift, -DriftAngle(car) * side);
+            }
+            car.Drive({1, 0});
+            StepSeconds(0.5);
+            EXPECT_GT(course, 45);
+            EXPECT_GT(greatestDrift, 0.5);
+            EXPECT_LT(greatestDrift, 40);
+            EXPECT_LT(std::abs(DriftAngle(car)), 3);
+            EXPECT_GT(car.model.GetTransform().Up().y, 0.99);
+            DestroyNow(&car.model.Owner());
+        }
+    }
+}
+
+TEST_F(DrivingTest, NoDriveTooHighOrTooLongInTheAir) {
+    const DrivenCar car;
+    car.Drive({1, 0});
+    Body& body = *car.model.GetBody();
+    body.SetUsesGravity(false);
+    const auto speedsUpAt = [&](float height, double after) {
+        body.GetTransform().SetPosition({0, height, 0});
+        body.SetVelocity({});
+        StepSeconds(after);
+        const float before = Speed(car);
+        StepSeconds(0.2);
+        return Speed(car) > before + 0.1f;
+    };
+    EXPECT_FALSE(speedsUpAt(31, 0));
+    EXPECT_FALSE(speedsUpAt(-21, 0));
+    EXPECT_TRUE(speedsUpAt(10, 0));
+    EXPECT_FALSE(speedsUpAt(10, 3));
+    body.SetUsesGravity(true);
+    EXPECT_TRUE(speedsUpAt(0, 0.5));
+}
+
+TEST_F(DrivingTest, WheelsSteerApart) {
+    const DrivenCar car;
+    car.model.Chassis()->Steer(1);
+    const PhysicalAxle& front = car.model.Chassis()->Axles().front();
+    EXPECT_GT(front.left->GetTransform().Position().z, 1);
+    EXPECT_LT(front.left->GetTransform().Position().x, 0);
+    EXPECT_NEAR(front.left->SteerAngle(), 20.016, 1e-3);
+    EXPECT_NEAR(front.right->SteerAngle(), 27.984, 1e-3);
+    EXPECT_EQ(car.model.Chassis()->Axles().back().left->SteerAngle(), 0);
+}

@@ -1,0 +1,129 @@
+#include "DrivenCar.h"
+#include "core/names/Literals.h"
+#include "engine/base/Error.h"
+#include "engine/input/InputQueue.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/PhysicsTest.h"
+#include "engine/platform/Display.h"
+#include "vehicles/CarExtensions.h"
+#include "vehicles/damage/DamageableRegistry.h"
+#include "vehicles/driving/TouchInput.h"
+
+using namespace Vrumble;
+using testing::ElementsAre;
+
+namespace {
+
+class VehicleTest : public PhysicsTest {
+protected:
+    /// Everything that the vehicle tells from now on.
+    void Listen(const DrivenCar& car) {
+        VehicleController& vehicle = *car.vehicle;
+        const auto note = [this](const char* text) { return [this, text] { events.push_back(text); }; };
+        vehicle.Hull().IntegrityChanged().Subscribe(note("integrity"));
+        vehicle.Started().Subscribe(note("started"));
+        vehicle.TurnedOff().Subscribe(note("off"));
+        vehicle.InputReceived().Subscribe(
+            [this](DrivingInput input) { events.push_back(input == DrivingInput() ? "no input" : "input"); });
+        vehicle.Crashed().Subscribe([this](const DamageSource& source) { events.push_back(source.Name()); });
+    }
+    std::vector<std::string> TakeEvents() { return std::exchange(events, {}); }
+
+    std::vector<std::string> events;
+};
+
+}  // namespace
+
+TEST_F(VehicleTest, IsWreckedInOrder) {
+    const DrivenCar car;
+    Listen(car);
+    Step();
+    EXPECT_THAT(TakeEvents(), ElementsAre());  // nobody drives yet
+    car.Drive({1, 1});
+    Step();
+    EXPECT_THAT(TakeEvents(), ElementsAre("started", "input"));
+
+    ASSERT_TRUE(DamageableRegistry::TryRegister(*car.vehicle, *car.model.GetBody()));
+    Collider& hood = *car.model.Colliders()[0];
+    EXPECT_EQ(CarExtensions::GetCar(hood), car.vehicle);
+    bool isKnownAtCrash = true;
+    car.vehicle->Crashed().Subscribe([&](const DamageSource&) { isKnownAtCrash = CarExtensions::IsCar(hood); });
+
+    EXPECT_TRUE(car.vehicle->TakeDamage({.amount = 1000, .source = DamageSource::FromName("rocket")}).isFatal);
+    EXPECT_THAT(TakeEvents(), ElementsAre("integrity", "off", "no input", "rocket"));
+    EXPECT_FALSE(isKnownAtCrash);
+    EXPECT_FALSE(CarExtensions::IsInGame(car.vehicle));
+    EXPECT_EQ(car.vehicle->Owner().Layer(), Literals::LAYER::DESTROYED);
+    EXPECT_FALSE(car.model.Chassis()->Axles()[0].left->IsEnabled());
+    EXPECT_THAT(car.view->notes, ElementsAre("launch", "stop", "crash"));
+
+    car.vehicle->Crash({});
+    Step();
+    EXPECT_THAT(TakeEvents(), ElementsAre());
+    EXPECT_FALSE(DamageableRegistry::TryRegister(*car.vehicle, *car.model.GetBody()));
+}
+
+TEST_F(VehicleTest, DriversComeBackWithEachLaunch) {
+    const DrivenCar car;
+    Listen(car);
+    car.Drive({1, 0});
+    Rider::Create(*car.vehicle, [] { return DrivingInput::BackwardOnly(); });
+    car.vehicle->Launch();
+    Step();
+    EXPECT_THAT(TakeEvents(), ElementsAre("started", "started", "input", "input"));
+    car.vehicle->TurnOff();
+    Step();
+    EXPECT_THAT(TakeEvents(), ElementsAre("off", "no input", "no input"));
+    car.vehicle->Launch();
+    Step();
+    EXPECT_THAT(TakeEvents(), ElementsAre("started", "input", "input"));
+    DestroyNow(&car.model.Owner());
+    EXPECT_THAT(TakeEvents().front(), "off");
+    Step();
+    EXPECT_THAT(TakeEvents(), ElementsAre());
+}
+
+TEST_F(VehicleTest, StandsStillWithoutItsPhysics) {
+    const DrivenCar car({}, {0, 5, 0});
+    car.vehicle->DisablePhysics();
+    StepSeconds(1);
+    EXPECT_EQ(car.model.GetTransform().Position().y, 5);
+    EXPECT_TRUE(Physics::OverlapSphere({0, 5.8f, 0}, 1).empty());
+    car.vehicle->Launch();
+    StepSeconds(0.5);
+    EXPECT_LT(car.model.GetTransform().Position().y, 4.5);
+    EXPECT_THAT(car.view->notes, ElementsAre("disconnect", "connect", "launch"));
+}
+
+TEST_F(VehicleTest, NamesWhatIsMissing) {
+    try {
+        VehicleController::Create({});
+        FAIL();
+    } catch (const ArgumentError& error) {
+        EXPECT_STREQ(error.what(), "invalid name; invalid model; invalid view; invalid engine; invalid hull; ");
+    }
+}
+
+TEST_F(VehicleTest, FingersAndKeysSteer) {
+    Display::SetSize(1081, 600);
+    const auto input = [&] {
+        Step();
+        return TouchInput::GetInput();
+    };
+    EXPECT_EQ(input(), (DrivingInput{1, 0}));
+    InputQueue::BeginTouch(1, {540, 10});
+    EXPECT_EQ(input(), (DrivingInput{1, 1}));
+    InputQueue::BeginTouch(2, {600, 10});
+    EXPECT_EQ(input(), DrivingInput::BackwardOnly());
+    InputQueue::EndTouch(1);
+    InputQueue::EndTouch(2);
+    Step();
+    InputQueue::BeginTouch(3, {539, 10});
+    EXPECT_EQ(input(), (DrivingInput{1, -1}));
+    InputQueue::EndTouch(3);
+    Step();
+    InputQueue::PressKey(Key::Right);
+    EXPECT_EQ(input(), (DrivingInput{1, 1}));
+    InputQueue::PressKey(Key::Down);
+    EXPECT_EQ(input(), DrivingInput::BackwardOnly());
+}
