@@ -1,13 +1,29 @@
 #include "scoring/Progression.h"
 
 #include "app/profile/PlayerRecord.h"
+#include "economy/garage/CarSourceSettings.h"
+#include "economy/wallet/Wealth.h"
+#include "scoring/missions/MissionSettings.h"
 #include "scoring/sheets/Score.h"
+#include "scoring/timeline/TimelineSettings.h"
 #include "scoring/types/ScoreType.h"
+#include "ui/framework/navigation/WindowUnlocks.h"
 
 namespace Vrumble {
 
 using ScoreSystem::Score;
 using ScoreSystem::ScoreType;
+
+namespace {
+
+RewardList MissionRewards() {
+    RewardList rewards;
+    for (const MissionInfo& mission : MissionSettings::Current().missions)
+        if (mission.reward) rewards.push_back(Lend<IReward>(*mission.reward));
+    return rewards;
+}
+
+}  // namespace
 
 void Progression::Connect() {
     PlayerRecord& record = PlayerRecord::Current();
@@ -15,6 +31,15 @@ void Progression::Connect() {
     record.playedRides = [] { return Score::GetTotal(ScoreType::PlayGames); };
     record.playedDays = [] { return Score::GetTotal(ScoreType::PlayedDay); };
     record.countPlayedDay = [] { Score::Achieve(ScoreType::PlayedDay, 1); };
+
+    CarSourceSettings::MissionRewards() = &MissionRewards;
+
+    WindowUnlocks::SetTimeline(
+        {.levelIndexOf = [](const std::string& window) { return TimelineSettings::Current().LevelIndexOf(window); },
+         .isRewardGained = [](int level) { return Wealth::Total().IsTimelineRewardGained(level); }});
+    WindowUnlocks::SetMissions(
+        {.levelIndexOf = [](const std::string& window) { return MissionSettings::Current().LevelIndexOf(window); },
+         .isRewardGained = [](int level) { return Wealth::Total().IsMissionRewardGained(level); }});
 }
 
 }  // namespace Vrumble

@@ -2,7 +2,9 @@
 
 #include "core/formats/FormatHelper.h"
 #include "engine/platform/services/Analytics.h"
+#include "engine/platform/services/Attribution.h"
 #include "ride/GameMode.h"
+#include "scoring/missions/Mission.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
 
@@ -19,6 +21,18 @@ EventParams SESSION::INCREASE_SCORE(const std::string& type, std::int64_t value)
 }
 EventParams SESSION::QUEST(const std::string& type, const std::string& quest, std::int64_t value) {
     return CUSTOM("QUEST").Subtype(type).QuestInfo(quest, value).Param("mode", GameMode::CurrentName());
+}
+
+EventParams MISSION::COMPLETED(const Mission& mission) {
+    const Services::Values attributed{{"as_success", "true"},
+                                      {"af_level_id", std::to_string(mission.Level())},
+                                      {"af_try_count", std::to_string(mission.Crashes)}};
+    return CUSTOM("COMPLETED")
+        .Param("mission_level", mission.Level())
+        .Param("crashes", mission.Crashes)
+        .Param("total_time", double(mission.TotalTime))
+        .Param("time_range", FormatHelper::GetLifetimeRange_DefaultSelection(mission.TotalTime))
+        .AddLogAction([attributed] { Services::Attribution::Current().SendEvent(AF_LEVEL_COMPLETION, attributed); });
 }
 
 EventParams MODE::CRASH(const std::string& modelName, float lifetime, int pursuitRank) {

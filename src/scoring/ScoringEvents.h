@@ -8,6 +8,8 @@
 
 namespace Vrumble {
 
+class Mission;
+
 namespace ScoreSystem {
 class ScoreType;
 /// How much was counted of each kind.
@@ -23,6 +25,11 @@ EventParams INCREASE_SCORE(const std::string& type, std::int64_t value);
 /// `type` says what has become of the quest.
 EventParams QUEST(const std::string& type, const std::string& quest, std::int64_t value);
 }  // namespace SESSION
+
+namespace MISSION {
+/// The attribution service hears of it as of a level.
+EventParams COMPLETED(const Mission& mission);
+}  // namespace MISSION
 
 namespace MODE {
 /// The player's car has crashed after so many seconds. Also writes the player's totals into the analytics.

@@ -1,15 +1,58 @@
 #pragma once
 
-#include "core/Vrumble.h"
+#include <functional>
+#include <string>
+
+#include "scoring/missions/Mission.h"
 
 namespace Vrumble {
 
-/// What the player is to do next. There are no missions yet.
+/// What the player is to do next: always one mission. Everything that is counted comes by here.
+///
+/// When all quests are done, the mission is announced by `MissionCompleted`, and from then on nothing counts until
+/// somebody takes its reward. Then the next one begins. A mission can also wait to be allowed to end.
+///
+/// The events come inside the calls, and those who hear them may call back.
 class MissionController {
 public:
-    static void Initialize() {}
-    /// Of the current mission, counted from 0.
-    static int CurrentNumber() { return 0; }
+    /// Loads the current mission, unless somebody has asked for it before.
+    static void Initialize() { CurrentMission(); }
+    static Mission& CurrentMission();
+    static bool AllowAutoCompletion();
+
+    static Event<Mission&>& MissionAssigned();
+    static Event<Mission&>& MissionCompleted();
+    /// Raised with a mission that is over. Whoever pays does it by `Mission::PayOnce`.
+    static Event<Mission&>& RewardGained();
+
+    static void CheckCompletion(const ScoreSystem::ScoreType& type, std::int64_t increase);
+    /// Announces the mission when it is done and may end.
+    static void CheckCompletion();
+    static void AllowCompleteCurrentMission();
+    static void SkipMission();
+
+    /// Goes on to the next mission. False, and no change, when the current one isn't over.
+    static bool TryGainRewardAndRecreateMission();
+    /// `callback` gets the mission that is over. Without a `failureHandler`, a failure is logged.
+    static bool TryGainRewardAndRecreateMission(std::function<void(Mission&)> callback,
+                                                const std::function<void()>& failureHandler = {});
+
+    /// A ride of so many seconds is over.
+    static void OnGameOver(float lifetime);
+    static void SaveCurrentData();
+
+    /// By the value of the mission's place. Does nothing for players.
+    static void DevOnlyAssign(int index);
+    static void DevOnlyComplete();
+
+    /// To the log "missions".
+    static void Print(const std::string& message);
+
+private:
+    struct State;
+    static State& Current();
+    static void CompleteCurrentMission();
+    static void Assign(std::shared_ptr<Mission> mission);
 };
 
 }  // namespace Vrumble

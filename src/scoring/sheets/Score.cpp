@@ -18,6 +18,7 @@
 #include "ride/ScoreService.h"
 #include "scoring/ScoringEvents.h"
 #include "scoring/combo/VrumbleCombo.h"
+#include "scoring/missions/MissionController.h"
 #include "scoring/types/ScoreType.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
@@ -122,6 +123,7 @@ bool Score::Achieve(const ScoreType& type, std::uint32_t amount) {
 bool Score::AchieveTotal(const ScoreType& type, std::uint32_t amount) {
     Keeper& keeper = Keeper::Current();
     if (type.CouldResetOnLeave()) keeper.currentGame.Add(type, amount);
+    MissionController::CheckCompletion(type, amount);
     keeper.SetTotal(type, keeper.total.GetStats(type) + amount);
     keeper.AddToPool(type, amount);
     if (type.IncreaseAction) type.IncreaseAction(amount);

@@ -12,7 +12,7 @@ DEFINE_TYPE(TipsSettings, BASES(ScriptableSettings<TipsSettings>) FIELDS(tips))
 
 bool Tip::IsAvailable() const {
     return Wealth::Total().IsTimelineRewardGainedAtLevel(timelineLevel) &&
-           missionNumber < MissionController::CurrentNumber();
+           missionNumber < MissionController::CurrentMission().Number();
 }
 
 std::vector<Tip> TipsSettings::AvailableTips() const {

@@ -1,0 +1,77 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "core/values/SplitedInt32.h"
+#include "scoring/missions/MissionUserData.h"
+#include "scoring/quests/Quest.h"
+
+namespace Vrumble {
+
+struct MissionInfo;
+
+/// Some quests with one reward. All missions stand in one line: first the numbered ones, then the endless ones, which
+/// share the number behind the last and have one of their own.
+class Mission final : public ScoreSystem::IMission {
+public:
+    using Quest = ScoreSystem::Quest;
+
+    /// That of the settings at that place, with no progress.
+    explicit Mission(SplitedInt32 levelData) : Mission(MissionUserData(levelData)) {}
+    explicit Mission(const MissionUserData& data);
+    Mission(const MissionInfo& info, const MissionUserData& data);
+
+    SplitedInt32 LevelData() const { return levelData; }
+    /// Counted from 0.
+    int Number() const { return levelData.First(); }
+    int EndlessNumber() const { return levelData.Second(); }
+    /// Counted from 1.
+    int Level() const { return Number() + 1; }
+    const std::string& Name() const { return name; }
+    bool IsEndless() const { return isEndless; }
+    /// It is done when its quests are; else somebody has to allow it.
+    bool AllowAutoCompletion() const { return allowAutoCompletion; }
+
+    bool IsCompleted() const override;
+    std::vector<const ScoreSystem::IObjective*> Objectives() const override;
+    std::shared_ptr<IShowableReward> ShowableReward() const override { return reward; }
+
+    /// Lets `pay` hand over the reward, once for each mission: whoever pays, and whenever, does it here. Returns
+    /// whether it was still due. A numbered mission is marked in the player's wealth; an endless one can't come back.
+    bool PayOnce(const std::function<void(const std::shared_ptr<IShowableReward>&)>& pay) const;
+
+    // How it goes on.
+
+    /// Returns whether a quest was done by it.
+    bool TryCompleteQuest(const ScoreSystem::ScoreType& type, std::int64_t increase);
+    Event<Quest&> QuestCompleted;
+    /// Keeps what was done within the running game.
+    void OnCompletion();
+    /// A ride of so many seconds is over. What has to be done in one ride begins anew.
+    void OnCrash(float lifetime);
+    void ForceComplete();
+    /// After many crashes, when a single quest is left.
+    bool IsAvailableToSkip() const;
+    /// The place of the mission behind this one.
+    SplitedInt32 NextLevelData() const;
+
+    std::vector<Quest> Quests;
+    std::int32_t Crashes = 0;
+    float TotalTime = 0;  ///< seconds of all rides
+
+private:
+    SplitedInt32 levelData;
+    std::string name;
+    std::shared_ptr<IShowableReward> reward;
+    bool isEndless;
+    bool allowAutoCompletion;
+};
+
+namespace MissionExtensions {
+/// False for null.
+bool HasSurviveQuest(const Mission* mission);
+}  // namespace MissionExtensions
+
+}  // namespace Vrumble

@@ -1,0 +1,14 @@
+#include "scoring/missions/MissionInfo.h"
+
+#include "engine/base/Text.h"
+
+namespace Vrumble {
+
+std::string MissionInfo::ToString() const {
+    std::vector<std::string> texts;
+    for (const auto& quest : quests)
+        texts.push_back(quest.TypeName() + ": " + std::to_string(quest.GetRequiredValue()));
+    return name + " - quests:\t" + Join(texts, ",\t") + ";\t\treward: " + (reward ? reward->Name() : "");
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "economy/assets/BaseScriptableReward.h"
+#include "engine/scene/Handle.h"
+#include "scoring/quests/SerializableQuest.h"
+
+namespace Vrumble {
+
+/// A mission in designer data, or one that was drawn from it.
+struct MissionInfo {
+    REFLECT_RECORD(MissionInfo, FIELDS(name, allowAutoCompletion, quests, reward))
+
+    std::string name = "Mission #1";
+    bool allowAutoCompletion = true;  ///< else somebody has to allow it when all quests are done
+    std::vector<ScoreSystem::SerializableQuest> quests;
+    Handle<BaseScriptableReward> reward;
+    bool IsRandom = false;
+
+    /// For logs.
+    std::string ToString() const;
+};
+
+}  // namespace Vrumble

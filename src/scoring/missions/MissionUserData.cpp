@@ -1,0 +1,31 @@
+#include "scoring/missions/MissionUserData.h"
+
+#include "core/storage/SaveLoader.h"
+#include "scoring/missions/Mission.h"
+
+namespace Vrumble {
+
+MissionUserData::MissionUserData(const Mission& mission)
+    : levelData(mission.LevelData()),
+      crashes(mission.Crashes),
+      totalTime(mission.TotalTime),
+      allowAutoCompletion(mission.AllowAutoCompletion()) {
+    for (const ScoreSystem::Quest& quest : mission.Quests) {
+        const bool isLostWithTheRide = quest.OneGameOnly && !quest.IsCompleted();
+        progress[quest.TypeName()] = isLostWithTheRide ? 0 : quest.CurrentScore();
+    }
+}
+
+MissionUserData MissionUserData::Load() {
+    return SaveLoader::LoadFromJson<MissionUserData>(kFileName);
+}
+void MissionUserData::Save(const MissionUserData& data) {
+    SaveLoader::SaveJson(data, kFileName);
+}
+
+std::int64_t MissionUserData::GetProgress(const std::string& scoreTypeName) const {
+    const auto found = progress.find(scoreTypeName);
+    return found == progress.end() ? 0 : found->second;
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/settings/ScriptableSettings.h"
+#include "scoring/quests/SerializableQuest.h"
+
+namespace Vrumble::ScoreSystem {
+
+/// The quests beside the missions.
+class QuestSettings final : public ScriptableSettings<QuestSettings> {
+    DECLARE_TYPE(QuestSettings)
+
+public:
+    int MaxActiveQuests() const { return maxActiveQuests; }
+    std::vector<Quest> GetStartQuests() const { return SerializableQuest::ToQuests(startQuests); }
+    std::vector<Quest> GetDailies() const { return SerializableQuest::ToQuests(dailies); }
+
+    std::uint8_t maxActiveQuests = 3;
+    std::vector<SerializableQuest> startQuests;  ///< of a new player
+    std::vector<SerializableQuest> dailies;      ///< those that later ones are drawn from
+};
+
+}  // namespace Vrumble::ScoreSystem

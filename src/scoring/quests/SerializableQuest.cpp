@@ -1,0 +1,37 @@
+#include "scoring/quests/SerializableQuest.h"
+
+#include "engine/base/Text.h"
+#include "scoring/types/ScoreType.h"
+
+namespace Vrumble::ScoreSystem {
+
+std::optional<Quest> ISerializableQuest::ToQuest(QuestDifficulty difficulty) const {
+    const ScoreType* type = IsValid() ? ScoreType::FromNameSupportsLegacy(TypeName()) : nullptr;
+    if (!type) return std::nullopt;
+    Quest quest(type, GetRequiredValue(difficulty));
+    quest.OneGameOnly = OneGame();
+    return quest;
+}
+
+bool SerializableQuest::IsValid() const {
+    return enabled && required > 0 && !IsBlank(typeName);
+}
+
+std::vector<Quest> SerializableQuest::ToQuests(const std::vector<SerializableQuest>& records) {
+    std::vector<Quest> quests;
+    for (const SerializableQuest& record : records)
+        if (const auto quest = record.ToQuest()) quests.push_back(*quest);
+    return quests;
+}
+
+bool SerializableQuest_WithDifficulty::IsValid() const {
+    return baseRequired > 0 && !IsBlank(typeName);
+}
+
+std::int16_t SerializableQuest_WithDifficulty::GetRequiredValue(QuestDifficulty difficulty) const {
+    if (difficulty == QuestDifficulty::Medium && mediumRequired > 0) return mediumRequired;
+    if (difficulty == QuestDifficulty::Hard && hardRequired > 0) return hardRequired;
+    return baseRequired;
+}
+
+}  // namespace Vrumble::ScoreSystem
