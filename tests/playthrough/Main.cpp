@@ -48,6 +48,14 @@ void ShowUi(Player& player) {
             player.Show({"Prefabs/UI/Widgets"});
             FillWidgets();
             player.Wait(1).Picture("widgets" + ending);
+            player.Show({"Look/Garage", "Light/Day", "Prefabs/UI/MenuPage", "Prefabs/UI/ListPage",
+                         "Prefabs/UI/NavigationOverlay"});
+            OpenMenu();
+            player.Wait(1).Picture("main-menu" + ending);
+            OpenRating();
+            player.Wait(1).Picture("list" + ending);
+            AskQuestion();
+            player.Wait(1).Picture("dialog" + ending);
         }
     }
     player.SetScreen(1280, 720);

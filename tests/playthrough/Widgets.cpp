@@ -2,19 +2,30 @@
 
 #include <string_view>
 
+#include "core/base/WhileAlive.h"
+#include "core/localization/LocalizableString.h"
 #include "economy/prices/MoneyPrice.h"
 #include "economy/wallet/Money.h"
 #include "economy/widgets/PriceIcon.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
 #include "engine/base/NumberText.h"
+#include "engine/base/Text.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Panel.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
 #include "ui/framework/bars/CircleIndexIndicator.h"
 #include "ui/framework/bars/ImageProgressbar.h"
 #include "ui/framework/bars/ItemsProgressbar.h"
 #include "ui/framework/bars/ProgressbarWithText.h"
 #include "ui/framework/bars/SegmentedProgressbar.h"
+#include "ui/framework/buttons/MenuButton.h"
 #include "ui/framework/buttons/TabButton.h"
+#include "ui/framework/navigation/NavigableWindow.h"
 #include "ui/framework/texts/TimerView.h"
+#include "ui/framework/windows/DialogWindow.h"
 
 using namespace Vrumble;
 
@@ -39,13 +50,48 @@ std::string OutOf(float value, const char* max) {
     return ToText(value, "N0") + " / " + max;
 }
 
-}  // namespace
+/// A page of the menu as a window.
+struct Page : NavigableWindow {
+    REFLECT_CLASS(Page, BASES(NavigableWindow))
+    OverlayOptions GetOverlayOptions() const override { return options; }
+    OverlayOptions options = OverlayOptions::None;
+};
 
-void FillWidgets() {
+Page& MakePage(std::string_view name, OverlayOptions options) {
+    auto* page = Find<Canvas>(name).Owner().Add<Page>();
+    page->options = options;
+    return *page;
+}
+
+void FillWallet() {
     const std::pair<WealthType::Money&, int> wallet[] = {
         {WealthType::Money::Bucks, 18240}, {WealthType::Money::Gold, 320}, {WealthType::Money::Bolts, 46}};
     for (const auto& [type, amount] : wallet) Money::Put(type, amount - Money::Get(type));
+}
 
+void FillRating() {
+    const auto* source = Assets::Load<SceneObject>("Prefabs/UI/Kit/ListRow");
+    const char* names[] = {"Nail Bunny", "Crankshaft",  "Miss Piston", "Axle Rose",      "Big Gasket",  "Dent Vader",
+                           "Uncle Bolt", "Granny Gear", "Clutch",      "Oil Tanker",     "Lady Bumper", "Rust Bucket",
+                           "Hubcap Joe", "Sparky",      "Flat Tyre",   "Baron von Brake"};
+    int place = 0;
+    for (const char* name : names) {
+        const SceneObject& row = *Instantiate(*source, &Find<RectTransform>("Rows"));
+        const std::vector<Text*> texts = row.GetAllInChildren<Text>();
+        texts[0]->SetText(std::to_string(++place));
+        texts[1]->SetText(name);
+        texts[2]->SetText(ToText(48210 - 2977 * place, "N0"));
+        if (place > 3) continue;
+        constexpr Color Medals[] = {{1, 0.776f, 0.161f}, {0.863f, 0.867f, 0.933f}, {0.91f, 0.576f, 0.353f}};
+        row.GetTransform().Find("Cell")->Get<Panel>()->SetColor(Medals[place - 1]);
+        texts[0]->SetColor({0.169f, 0.137f, 0.278f});
+    }
+}
+
+}  // namespace
+
+void FillWidgets() {
+    FillWallet();
     Find<TabButton>("Daily").SetSelected(true);
     Find<TabButton>("Mine").SetSelected(true);
 
@@ -69,4 +115,45 @@ void FillWidgets() {
     const MoneyPrice price(&WealthType::Money::Gold, 60);
     for (const char* name : {"Upgrade now", "Too dear", "Great box", "Medium box"})
         Find<PriceIcon>(name).ShowInfo(&price);
+}
+
+void OpenMenu() {
+    FillWallet();
+    Find<TabButton>("Mine").SetSelected(true);
+    Find<ProgressbarWithText>("Points").SetInfoGetter([](float value) { return OutOf(value, "10,000"); });
+    Set(Find<ProgressbarWithText>("Points"), 8240, 10000);
+    Find<ProgressbarWithText>("Fuel").SetInfoGetter([](float value) { return OutOf(value, "25"); });
+    Set(Find<ProgressbarWithText>("Fuel"), 20, 25);
+    for (const char* offer : {"Sale", "New"}) Find<UI::TimerView>(offer).Init(TimeSpan::FromHours(2.2435), {});
+
+    Page& menu = MakePage("MenuPage(Clone)", OverlayOptions::None);
+    Page& list = MakePage("ListPage(Clone)", OverlayOptions::All);
+    const auto* source = Assets::Load<SceneObject>("Prefabs/UI/Kit/MenuButton")->Get<MenuButton>();
+    for (const char* name : {"Shop", "Missions", "Rating", "League", "Machines", "Wheel"}) {
+        auto* button = Instantiate(*source, &Find<RectTransform>("Dock"));
+        const LocalizableString title("menu." + ToLower(name));
+        button->Init(
+            title,
+            Assets::Load<Sprite>("UI/Signs/" + std::string(name == std::string_view("Machines") ? "Machine" : name)),
+            WhileAlive(list, [](Page& page) { page.Show(); }));
+        button->Owner().SetName(name);
+    }
+    Find<MenuButton>("Missions").SetAlert(true);
+    ComingSoonOptions soon;
+    soon.SetInfoText(DemiLocalizableString("coming_soon", true));
+    Find<MenuButton>("Wheel").SetComingSoon(&soon);
+    menu.SetAsMain();
+    menu.Show();
+    FillRating();
+    Find<TabButton>("World").SetSelected(true);
+    Set(Find<SegmentedProgressbar>("Steps"), 2, 5);
+}
+
+void OpenRating() {
+    Find<Button>("Rating").Click();
+}
+
+void AskQuestion() {
+    Find<Page>("ListPage(Clone)")
+        .CreateOkDialog(Find<Page>("ListPage(Clone)").GetTransform(), LocalizableString("ride.leave"));
 }

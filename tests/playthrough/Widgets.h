@@ -2,3 +2,11 @@
 
 /// Gives the widgets of Prefabs/UI/Widgets something to show, as the game would.
 void FillWidgets();
+
+// These play a menu with the templates MenuPage, ListPage and NavigationOverlay.
+
+void OpenMenu();
+/// By its button in the menu.
+void OpenRating();
+/// In front of the rating.
+void AskQuestion();

@@ -11,6 +11,7 @@
 #include "engine/graphics/Mesh.h"
 #include "engine/graphics/Texture.h"
 #include "engine/math/Numbers.h"
+#include "engine/math/Quaternion.h"
 #include "engine/ui/Sprite.h"
 
 namespace Engine {
@@ -31,10 +32,17 @@ constexpr Color Sun{0.86f, 0.78f, 0.6f};
 constexpr Color Sky{0.346f, 0.407f, 0.544f};
 constexpr Color Ground{0.6f, 0.45f, 0.46f};
 
-Color Lit(const Mesh::Vertex& vertex) {
+/// Cars and the like are hard to know from the front, so they show their side as well.
+Quaternion TurnOf(const Mesh& mesh) {
+    const Vector3 size = mesh.GetBounds().size;
+    return size.z > 1.2f * size.x ? Quaternion::Euler(0, -50, 0) : Quaternion();
+}
+
+Color Lit(const Mesh::Vertex& vertex, Quaternion turn) {
     const Color color = Mesh::UnpackColor(vertex.color);
     if (vertex.normalAndGlow[3] > 0) return color;
-    const Vector3 normal = Vector3(vertex.normalAndGlow[0], vertex.normalAndGlow[1], vertex.normalAndGlow[2]) / 127;
+    const Vector3 normal =
+        turn * Vector3(vertex.normalAndGlow[0], vertex.normalAndGlow[1], vertex.normalAndGlow[2]) / 127;
     const float fromAbove = normal.y / 2 + 0.5f;
     const float fromSun = std::max(0.f, Dot(normal, ToSun));
     const auto channel = [&](float Color::*part) {
@@ -120,9 +128,12 @@ const AssetLoader toyLoader(".shape", &TypeOf<Sprite>, [](const std::filesystem:
 }  // namespace
 
 Image DrawToy(const Mesh& mesh, int side) {
+    const Quaternion turn = TurnOf(mesh);
     std::vector<Vector3> places;
-    for (const Mesh::Vertex& vertex : mesh.Vertices())
-        places.push_back({Dot(vertex.position, Right), Dot(vertex.position, Up), Dot(vertex.position, Near)});
+    for (const Mesh::Vertex& vertex : mesh.Vertices()) {
+        const Vector3 place = turn * vertex.position;
+        places.push_back({Dot(place, Right), Dot(place, Up), Dot(place, Near)});
+    }
     if (places.empty()) return Image(side, side);
 
     Vector3 min = places.front(), max = places.front();
@@ -140,7 +151,8 @@ Image DrawToy(const Mesh& mesh, int side) {
         const Mesh::Range& range = part.ranges[std::size_t(MeshDetail::Full)];
         for (std::uint32_t i = range.first; i < range.first + range.count; i += 3) {
             const std::uint16_t* corner = &mesh.Indices()[i];
-            canvas.Fill({places[corner[0]], places[corner[1]], places[corner[2]]}, Lit(mesh.Vertices()[corner[0]]));
+            canvas.Fill({places[corner[0]], places[corner[1]], places[corner[2]]},
+                        Lit(mesh.Vertices()[corner[0]], turn));
         }
     }
     return canvas.Shrink(Fineness);
