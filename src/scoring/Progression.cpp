@@ -1,9 +1,11 @@
 #include "scoring/Progression.h"
 
 #include "app/profile/PlayerRecord.h"
+#include "app/profile/Profile.h"
 #include "economy/garage/CarSourceSettings.h"
 #include "economy/wallet/Wealth.h"
 #include "scoring/missions/MissionSettings.h"
+#include "scoring/profile/ProfileUpdater.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/timeline/TimelineSettings.h"
 #include "scoring/types/ScoreType.h"
@@ -26,6 +28,8 @@ RewardList MissionRewards() {
 }  // namespace
 
 void Progression::Connect() {
+    Profile::SetUpdater(&ProfileUpdater::Update);
+
     PlayerRecord& record = PlayerRecord::Current();
     record.crashes = [] { return Score::GetTotal(ScoreType::Die); };
     record.playedRides = [] { return Score::GetTotal(ScoreType::PlayGames); };

@@ -1,0 +1,85 @@
+#include "scoring/profile/ProfileUpdater.h"
+
+#include "app/abtests/ABSeparator.h"
+#include "app/abtests/ABTestNames.h"
+#include "app/profile/Profile.h"
+#include "core/settings/Settings.h"
+#include "economy/display/RewardBundle.h"
+#include "economy/rewards/UniqueReward.h"
+#include "economy/rewards/WealthReward.h"
+#include "economy/wallet/Wealth.h"
+#include "engine/base/Format.h"
+#include "engine/platform/Console.h"
+#include "engine/platform/Device.h"
+#include "engine/platform/services/Analytics.h"
+#include "scoring/quests/QuestUserData.h"
+#include "scoring/sheets/Score.h"
+
+namespace Vrumble {
+namespace {
+
+std::shared_ptr<RewardBundle>& Unshowed() {
+    static auto& bundle = *new std::shared_ptr<RewardBundle>();
+    return bundle;
+}
+
+/// The beta test is over: everybody begins anew, with a gift.
+void BeginAnew() {
+    ScoreSystem::Score::Reset();
+    ScoreSystem::QuestUserData::ResetData();
+    Profile::OnChanged();
+
+    auto car = std::make_shared<UniqueReward_CustomInfo>("Car.Brazzock");
+    car->SetOverrideInfo(true);
+    car->SetTextKey("phrases.beta_test_gift");
+    const auto gold = std::make_shared<WealthReward>(&WealthType::Money::Gold, 100);
+    Unshowed() = RewardBundle::FromRawReward(RewardList{car, gold}, RewardGainPolicy::OnProcessed);
+    Unshowed()->AssignSource("beta-test").SetFirstRewardAsFacial();
+    Wealth::SaveTotal();
+    Services::Analytics::Current().SetUserProperty("updated", true);
+}
+
+/// Who has played before needs no tutorial.
+void EndTutorial() {
+    constexpr int End = 12;
+    Profile::SetTutorialStep(End);
+}
+
+void ChooseLanguage() {
+    Settings::SetLanguage(Device::Current().language);
+}
+
+void MultiplyBucks() {
+    constexpr int factor = 10;
+    Money::Put(WealthType::Money::Bucks, (factor - 1) * Money::CurrentBucks());
+    Wealth::SaveTotal();
+}
+
+void LeaveCasualTest() {
+    ABSeparator::SetGroup(ABTestNames::ab_009_casual, AbGroup());
+}
+
+/// Each leads to the format after its index.
+constexpr void (*steps[])() = {BeginAnew, EndTutorial, [] {}, ChooseLanguage, MultiplyBucks, LeaveCasualTest};
+static_assert(std::size(steps) == Profile::ActualApiVersion);
+
+}  // namespace
+
+void ProfileUpdater::Update(std::int32_t apiVersion) {
+    Console::Log(
+        Format("Checking profile api version: current {0}, actual {1}", apiVersion, Profile::ActualApiVersion));
+    for (std::int32_t version = std::max(apiVersion, 0) + 1; version <= Profile::ActualApiVersion; ++version) {
+        Console::Log(Format("Transition to profile version {0}", version));
+        steps[version - 1]();
+        Console::Log(Format("Applied transition to profile api v{0}", version));
+    }
+}
+
+const std::shared_ptr<RewardBundle>& ProfileUpdater::UpdateRewards() {
+    return Unshowed();
+}
+void ProfileUpdater::ResetUnshowedRewards() {
+    Unshowed().reset();
+}
+
+}  // namespace Vrumble

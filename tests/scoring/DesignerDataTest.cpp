@@ -1,0 +1,79 @@
+#include <gmock/gmock.h>
+
+#include <set>
+
+#include "GameTest.h"
+#include "core/settings/ResourceLoader.h"
+#include "scoring/missions/MissionSettings.h"
+#include "scoring/quests/QuestServiceSettings.h"
+#include "scoring/quests/QuestSettings.h"
+#include "scoring/timeline/TimelineSettings.h"
+#include "scoring/types/ScoreType.h"
+
+using namespace Vrumble;
+using namespace Vrumble::ScoreSystem;
+
+namespace {
+
+class ScoringData : public GameTest {
+protected:
+    static void CheckQuests(const std::vector<SerializableQuest>& quests) {
+        for (const SerializableQuest& record : quests) {
+            const auto quest = record.ToQuest();
+            ASSERT_TRUE(quest) << record.TypeName();
+            EXPECT_TRUE(quest->Type()->IsQuestable()) << record.TypeName();
+            EXPECT_NE(record.TypeName(), "kill.cop") << "nothing counts as that any more";
+            EXPECT_TRUE(record.OneGame() || !quest->TypeIs(ScoreType::Survive));
+        }
+    }
+};
+
+}  // namespace
+
+TEST_F(ScoringData, EveryKindHasAnIconOfItsOwn) {
+    const Sprite* standIn = ResourceLoader::LoadSprite("Icons/ScoreType/Default");
+    ASSERT_TRUE(standIn);
+    for (const ScoreType* type : ScoreType::All()) {
+        ASSERT_TRUE(type->GetIcon()) << type->FullName();
+        EXPECT_NE(type->GetIcon(), standIn) << type->FullName();
+    }
+}
+
+TEST_F(ScoringData, MissionsCanBeDoneAndPay) {
+    const auto& settings = MissionSettings::Current();
+    EXPECT_EQ(settings.MissionsCount(), 8);
+    for (const MissionInfo& mission : settings.missions) {
+        CheckQuests(mission.quests);
+        EXPECT_TRUE(mission.reward) << mission.name;
+        EXPECT_THAT(mission.quests.size(), testing::AllOf(testing::Ge(2u), testing::Le(3u))) << mission.name;
+        for (const auto& quest : mission.quests) EXPECT_NE(quest.TypeName(), "collect.powerup") << mission.name;
+    }
+
+    // Two quests of one kind would share their progress.
+    std::set<std::string> earlierSlots;
+    for (const auto* pool :
+         {&settings.endlessMode.slot1Quests, &settings.endlessMode.slot2Quests, &settings.endlessMode.slot3Quests}) {
+        EXPECT_GE(pool->size(), 8u);
+        CheckQuests(*pool);
+        for (const auto& quest : *pool) EXPECT_FALSE(earlierSlots.contains(quest.TypeName())) << quest.TypeName();
+        for (const auto& quest : *pool) earlierSlots.insert(quest.TypeName());
+    }
+    EXPECT_EQ(settings.endlessMode.rewards.size(), 12u);
+    for (const auto& reward : settings.endlessMode.rewards) EXPECT_TRUE(reward);
+
+    CheckQuests(QuestSettings::Current().startQuests);
+    CheckQuests(QuestSettings::Current().dailies);
+    EXPECT_EQ(QuestServiceSettings::Instance().MaxActiveQuests(), QuestSettings::Current().MaxActiveQuests());
+}
+
+TEST_F(ScoringData, TheTimelineHasOneMoreLevelThanRewards) {
+    const auto& settings = TimelineSettings::Current();
+    EXPECT_EQ(settings.RewardsCount(), 10);
+    EXPECT_EQ(settings.RewardCount(), 9);
+    for (int i = 0; i < settings.RewardCount(); ++i) {
+        EXPECT_TRUE(settings.GetRewardAt(i)) << i;
+        EXPECT_LT(settings.GetProgressAt(i), settings.GetProgressAt(i + 1));
+    }
+    EXPECT_GT(settings.LevelIndexOf("RatingWindow"), 0);
+    EXPECT_GT(settings.LevelIndexOf("wheeloffortunewindow"), 0);
+}
