@@ -4,15 +4,19 @@
 #include "economy/garage/Garage.h"
 #include "economy/kinds/RewardTypeExtensions.h"
 #include "economy/pipeline/Reward.h"
+#include "economy/rewards/SerializableWealthReward.h"
 #include "economy/rewards/SimpleComplexReward.h"
 #include "economy/rewards/TargetedRewardToken.h"
-#include "economy/rewards/WealthReward.h"
+#include "economy/rewards/UniqueReward.h"
+#include "economy/wallet/Money.h"
 #include "engine/base/Text.h"
 #include "vehicles/upgrades/CarUpgradeSettings.h"
 
 using namespace Vrumble;
 
 namespace {
+
+using Currency = WealthType::Money;
 
 /// "Car.Mamba, 70 Stuff.Blueprints Juggernaut, 5 Money.Gold"
 template <class Rewards>
@@ -32,13 +36,16 @@ std::string Describe(const Rewards& rewards) {
 std::shared_ptr<IBaseReward> Car(const std::string& modelName) {
     return RewardTypeExtensions::ToReward(RewardType::FromName_Unique("Car." + modelName));
 }
+std::shared_ptr<IBaseReward> Skin(const std::string& name) {
+    return RewardTypeExtensions::ToReward(RewardType::FromName_Unique("Skin." + name));
+}
 std::shared_ptr<IBaseReward> Some(std::int64_t amount, WealthType& type) {
     return WealthReward::FromType(&type, amount);
 }
 
-auto& Blueprints = WealthType::Stuff::Blueprints;
-auto& Gold = WealthType::Money::Gold;
-auto& Bucks = WealthType::Money::Bucks;
+std::string Processed(const RewardList& raw) {
+    return Describe(Reward::GetFullProcessed(raw));
+}
 
 class RewardPipelineTest : public testing::Test {
 protected:
@@ -54,6 +61,45 @@ TEST_F(RewardPipelineTest, GivesOtherCarsTheBlueprintsOfOneThatIsOwnedAndNearlyF
     Garage::SetBlueprints("Juggernaut", 60);
     Garage::OpenCar("Mamba");
     Garage::SetBlueprints("Mamba", 80);
-    EXPECT_EQ(Describe(Reward::GetFullProcessed(RewardList{Car("Mamba"), Some(20, Blueprints), Some(5, Gold)})),
+    EXPECT_EQ(Processed({Car("Mamba"), Some(20, WealthType::Stuff::Blueprints), Some(5, Currency::Gold)}),
               "70 Stuff.Blueprints Juggernaut, 5 Money.Gold");
+}
+
+TEST_F(RewardPipelineTest, GivesBlueprintsToACarThatComesWithThem) {
+    const auto pack = std::make_shared<SimpleComplexReward>(BaseRewardList{
+        Car("Mamba"), Some(100, WealthType::Stuff::Blueprints), Some(50, Currency::Bucks), Some(30, Currency::Bucks)});
+    EXPECT_EQ(Processed({pack}), "Car.Mamba, 100 Stuff.Blueprints Mamba, 80 Money.Bucks");
+
+    Garage::SetLockStatus("Mamba");
+    EXPECT_EQ(Processed({pack}), "Car.Mamba, 1080 Money.Bucks") << "a locked car can't use them";
+
+    Garage::OpenCar("Mamba");
+    Garage::SetBlueprints("Juggernaut", 99);
+    EXPECT_EQ(Processed({pack}), "150 Stuff.Blueprints Mamba, 80 Money.Bucks");
+    EXPECT_EQ(Describe(pack->Content()), "Car.Mamba, 100 Stuff.Blueprints, 50 Money.Bucks, 30 Money.Bucks")
+        << "the raw rewards stay as they are";
+}
+
+TEST_F(RewardPipelineTest, GivesMoneyForWhatNoCarCanUse) {
+    Garage::SetBlueprints("Juggernaut", 100);
+    const struct {
+        std::shared_ptr<IBaseReward> raw;
+        const char* processed;
+    } cases[] = {
+        {std::make_shared<CarBindedBlueprints>("Juggernaut", 7), "70 Money.Bucks"},
+        {Skin("Juggernaut.default"), "Skin.Juggernaut.default"},
+        {Some(4, WealthType::Stuff::Fuel), "40 Money.Bucks"},  // new players ride for free
+        {Some(4, WealthType::Stuff::Blueprints), "4 Stuff.Blueprints"},
+    };
+    for (const auto& each : cases) EXPECT_EQ(Processed({each.raw}), each.processed);
+
+    Garage::ObtainSkin("Juggernaut", "default");
+    EXPECT_EQ(Processed({Skin("Juggernaut.default")}), "300 Money.Bucks");
+}
+
+TEST_F(RewardPipelineTest, HandsOverTheRestOfABundleWithAnUnknownKind) {
+    const auto unknown = std::make_shared<SerializableWealthReward>(SerializedWealthType("Money.Shells"), 5);
+    const auto lost = std::make_shared<UniqueReward>("Car.Nobody");
+    Reward::ProcessAndGain(RewardList{unknown, Some(3, Currency::Gold), lost, nullptr, Some(4, Currency::Gold)});
+    EXPECT_EQ(Money::Get(Currency::Gold), 7);
 }

@@ -10,7 +10,7 @@ DEFINE_TYPE(BaseRewardBox, BASES(RewardBoxAsset) FIELDS(icon, reward))
 
 std::function<void(RewardBoxAsset&)>& RewardBoxAsset::Opener() {
     static auto& opener = *new std::function<void(RewardBoxAsset&)>([](RewardBoxAsset& box) {
-        if (const auto content = box.OpenReward()) Reward::ProcessAndGain(content);
+        if (const auto content = box.OpenReward()) Reward::ProcessedGainAndShow(content, box.Name());
     });
     return opener;
 }

@@ -19,7 +19,7 @@ class RewardBoxAsset : public BaseScriptableReward, public IRewardBox, public ID
 
 public:
     /// Opens a box before the player's eyes and hands over what is in it. The window for boxes puts itself here;
-    /// without one the player just gets the content.
+    /// without one the player sees the content alone.
     static std::function<void(RewardBoxAsset&)>& Opener();
 
     std::string Info() const override;
