@@ -118,6 +118,27 @@ TEST_F(BoxesTest, FillsBoxesUpToTheirBudget) {
     }
 }
 
+/// The boxes as designers have made them.
+TEST_F(BoxesTest, HoldOnlyWhatExists) {
+    for (const auto& goods : BoxRewardSettings::Current().Weighted())
+        EXPECT_TRUE(goods.Type()) << goods.reward.TypeName();
+    EXPECT_GE(BoxRewardSettings::Current().IndexOfBlueprints(), 0);
+    for (const WealthType::Box* box : {&WealthType::Box::SmallAds, &WealthType::Box::BigAds})
+        EXPECT_GT(BoxExtensions::CreateContent(*box).size(), 1u);
+
+    OpenAllBut("", 1000);
+    int carBoxes = 0;
+    for (RewardBoxAsset* asset : Assets::LoadAll<RewardBoxAsset>("Rewards")) {
+        EXPECT_TRUE(asset->OpenReward()) << asset->Path();  // also when there is no car left
+        const auto* box = dynamic_cast<const CarBox*>(asset);
+        if (!box) continue;
+        ++carBoxes;
+        for (const std::string& rarity : box->RollRandomAndSequenceNames())
+            EXPECT_TRUE(VehicleCatalogue::GroupedByRarity().contains(rarity)) << rarity << " in " << box->Path();
+    }
+    EXPECT_GT(carBoxes, 0);
+}
+
 TEST_F(BoxesTest, RefusesGoodsThatCostNothing) {
     BoxRewardSettings& settings = *Assets::Copy(BoxRewardSettings::Current());
     PlainJson::ReadInto(R"({"weighted": []})", settings);

@@ -29,6 +29,13 @@ TEST_F(CarDataTest, HasEveryCarWithAllThatItNeeds) {
         EXPECT_TRUE(metadata.Icon() && metadata.Miniature() && metadata.BlueprintIcon() && metadata.OwnRarity());
         EXPECT_TRUE(car->GetSkin("default"));
         EXPECT_EQ(car->GetSkin("default")->Name(), "default");
+        SkinCollection::Walker skins = car->GetSkinWalker();
+        EXPECT_GT(skins.Count(), 1);
+        while (skins.MoveNext(true).Name() != "default") {
+            ITransaction* provider = nullptr;
+            EXPECT_TRUE(skins.Current().view && skins.IsCurrentProvideable(provider));
+            EXPECT_NE(VehicleDataExtensions::GetSkinIcon(*car, skins.Current().Name()), metadata.Icon());
+        }
         for (const SystemLanguage language : Settings::SupportedLanguages()) {
             Settings::SetLanguage(language);
             EXPECT_GT(metadata.Description().size(), 20u);
