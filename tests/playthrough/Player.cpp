@@ -13,6 +13,11 @@
 #include "engine/platform/Display.h"
 #include "engine/platform/Files.h"
 #include "engine/scene/Scenes.h"
+#include "vehicles/VehicleCatalogue.h"
+#include "vehicles/VehicleController.h"
+#include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/driving/Rider.h"
+#include "vehicles/driving/TouchInput.h"
 
 using namespace Engine;
 
@@ -90,6 +95,21 @@ Player& Player::Show(std::initializer_list<std::string_view> templates) {
         Instantiate(*source);
     }
     return Wait(2 * FrameSeconds);
+}
+
+Player& Player::Drive(const std::string& modelName, Vector3 from, float heading) {
+    const Placement place(from, Quaternion::Euler(0, heading, 0));
+    auto& car = Vrumble::VehicleCatalogue::GetVehicleAsset(modelName).CreateVehicle({.place = place});
+    Vrumble::Rider::Create(car, Vrumble::TouchInput::GetInput);
+    car.Launch();
+    return *this;
+}
+
+Player& Player::Hold(Key key, double seconds) {
+    InputQueue::PressKey(key);
+    Wait(seconds);
+    InputQueue::ReleaseKey(key);
+    return *this;
 }
 
 Player& Player::Picture(const std::string& name) {

@@ -7,6 +7,7 @@
 
 #include "Game.h"
 #include "engine/input/Key.h"
+#include "engine/math/Vector3.h"
 #include "engine/platform/SystemLanguage.h"
 #include "engine/time/Clock.h"
 
@@ -30,6 +31,9 @@ public:
     Player& SwitchTo(int scene);
     /// Leaves the game for an empty scene with copies of these templates.
     Player& Show(std::initializer_list<std::string_view> templates);
+    /// A car of that model starts from there, and the keys steer it.
+    Player& Drive(const std::string& modelName, Engine::Vector3 from, float heading);
+    Player& Hold(Engine::Key key, double seconds);
     /// Saves what is on the screen now.
     Player& Picture(const std::string& name);
 

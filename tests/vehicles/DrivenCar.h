@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -7,10 +8,10 @@
 #include "engine/physics/Body.h"
 #include "engine/scene/SceneObject.h"
 #include "vehicles/VehicleController.h"
+#include "vehicles/assets/ArcadeCarAsset.h"
 #include "vehicles/driving/ArcadeCarEngine.h"
 #include "vehicles/driving/Rider.h"
 #include "vehicles/physics/SimpleCarModel.h"
-#include "vehicles/stats/ArcadeCarStats.h"
 
 namespace Vrumble {
 
@@ -27,35 +28,40 @@ public:
     std::vector<std::string> notes;
 };
 
-/// The game's own car under a driver who does as the test says.
+/// A car under a driver who does as the test says.
 struct DrivenCar {
-    explicit DrivenCar(const ArcadeCarStats& stats = {}, Vector3 position = {}, Quaternion rotation = {})
-        : model(*Instantiate(*Assets::Load<SceneObject>("Prefabs/Cars/Model"), Placement(position, rotation))
-                     ->Get<SimpleCarModel>()) {
-        model.Chassis()->Init(stats.chassis);
-        auto ownEngine = std::make_unique<ArcadeCarEngine>(stats.engine, model);
-        engine = ownEngine.get();
-        view = SceneObject::Create("view", &model.GetTransform())->Add<NotingView>();
-        vehicle = &VehicleController::Create({.representation = {"Test", &model, view},
-                                              .hull = std::make_unique<SimpleHull>(stats.hull),
-                                              .engine = std::move(ownEngine)});
-    }
+    explicit DrivenCar(VehicleController& car)
+        : vehicle(&car),
+          model(static_cast<SimpleCarModel&>(*car.PhysicalModel())),
+          engine(static_cast<ArcadeCarEngine&>(car.GetEngine())) {}
+    /// One with every value at its default, and a NotingView.
+    explicit DrivenCar(Vector3 position = {}) : DrivenCar(MakePlain(position)) {}
 
     /// Starts it if need be. From now on the driver does this.
     void Drive(DrivingInput value) const {
         *input = value;
         if (!vehicle->Get<Rider>()) Rider::Create(*vehicle, [input = input] { return *input; });
-        if (!vehicle->GetEngine().IsRunning()) vehicle->Launch();
+        if (!engine.IsRunning()) vehicle->Launch();
     }
 
     /// In its own axes.
     Vector3 Velocity() const { return model.GetTransform().DirectionToLocal(model.GetBody()->Velocity()); }
+    const std::vector<std::string>& Notes() const { return dynamic_cast<NotingView&>(*vehicle->View()).notes; }
 
     std::shared_ptr<DrivingInput> input = std::make_shared<DrivingInput>();
+    VehicleController* vehicle;
     SimpleCarModel& model;
-    ArcadeCarEngine* engine = nullptr;
-    NotingView* view = nullptr;
-    VehicleController* vehicle = nullptr;
+    ArcadeCarEngine& engine;
+
+private:
+    static VehicleController& MakePlain(Vector3 position) {
+        auto& body = *Instantiate(*Assets::Load<SceneObject>("Prefabs/Cars/Model"), Placement(position));
+        auto& model = *body.Get<SimpleCarModel>();
+        return VehicleController::Create(
+            {.representation = {"Plain", &model, SceneObject::Create("view", &body.GetTransform())->Add<NotingView>()},
+             .hull = std::make_unique<SimpleHull>(HullStats()),
+             .engine = std::make_unique<ArcadeCarEngine>(ArcadeEngineStats(), model)});
+    }
 };
 
 }  // namespace Vrumble

@@ -62,7 +62,7 @@ TEST_F(DrivingTest, TurnsAlikeAtEveryFrameRate) {
         for (int frame = 0; frame < rate; ++frame) {
             car.model.GetBody()->SetVelocity(car.model.GetTransform().Forward() * 14);
             Step(1, 1.0 / rate);
-            turned += car.engine->GetEulerChanges();
+            turned += car.engine.GetEulerChanges();
         }
         EXPECT_NEAR(turned, 90, 4) << rate;
         DestroyNow(&car.model.Owner());
@@ -74,7 +74,7 @@ TEST_F(DrivingTest, EveryCarTurnsWithoutSpinning) {
     for (const PlayableArcadeCarAsset* asset : CarStore::Current().GetAssets()) {
         for (const float side : {1.f, -1.f}) {
             SCOPED_TRACE(asset->ModelName());
-            const DrivenCar car(asset->Stats());
+            const DrivenCar car(asset->CreateVehicle({}));
             car.Drive({1, 0});
             StepSeconds(4);
             car.Drive({1, side});

@@ -1,11 +1,14 @@
 #include "DrivenCar.h"
 #include "core/names/Literals.h"
 #include "engine/base/Error.h"
+#include "engine/graphics/Camera.h"
 #include "engine/input/InputQueue.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/PhysicsTest.h"
 #include "engine/platform/Display.h"
 #include "vehicles/CarExtensions.h"
+#include "vehicles/VehicleCatalogue.h"
+#include "vehicles/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/damage/DamageableRegistry.h"
 #include "vehicles/driving/TouchInput.h"
 
@@ -55,7 +58,7 @@ TEST_F(VehicleTest, IsWreckedInOrder) {
     EXPECT_FALSE(CarExtensions::IsInGame(car.vehicle));
     EXPECT_EQ(car.vehicle->Owner().Layer(), Literals::LAYER::DESTROYED);
     EXPECT_FALSE(car.model.Chassis()->Axles()[0].left->IsEnabled());
-    EXPECT_THAT(car.view->notes, ElementsAre("launch", "stop", "crash"));
+    EXPECT_THAT(car.Notes(), ElementsAre("launch", "stop", "crash"));
 
     car.vehicle->Crash({});
     Step();
@@ -84,7 +87,7 @@ TEST_F(VehicleTest, DriversComeBackWithEachLaunch) {
 }
 
 TEST_F(VehicleTest, StandsStillWithoutItsPhysics) {
-    const DrivenCar car({}, {0, 5, 0});
+    const DrivenCar car({0, 5, 0});
     car.vehicle->DisablePhysics();
     StepSeconds(1);
     EXPECT_EQ(car.model.GetTransform().Position().y, 5);
@@ -92,7 +95,28 @@ TEST_F(VehicleTest, StandsStillWithoutItsPhysics) {
     car.vehicle->Launch();
     StepSeconds(0.5);
     EXPECT_LT(car.model.GetTransform().Position().y, 4.5);
-    EXPECT_THAT(car.view->notes, ElementsAre("disconnect", "connect", "launch"));
+    EXPECT_THAT(car.Notes(), ElementsAre("disconnect", "connect", "launch"));
+}
+
+TEST_F(VehicleTest, CarsOfOneModelShareNoStats) {
+    const PlayableArcadeCarAsset& asset = VehicleCatalogue::GetVehicleAsset("Truckster");
+    const DrivenCar first(asset.CreateVehicle({.place = Vector3(10, 0, 0)})), second(asset.CreateVehicle({.level = 4}));
+    EXPECT_EQ(first.vehicle->Name(), "Truckster");
+    EXPECT_EQ(first.model.GetTransform().Position().x, 10);
+    EXPECT_GT(second.vehicle->Hull().Integrity(), first.vehicle->Hull().Integrity());
+    const float speed = first.engine.MaxSpeed();
+    first.engine.SetMaxSpeed(speed / 2);
+    EXPECT_EQ(second.engine.MaxSpeed(), speed);
+    EXPECT_EQ(asset.Stats().engine.maxSpeed, speed);
+
+    // Its third axle turns, too.
+    MakeGround();
+    SceneObject::Create("camera")->Add<Camera>()->GetTransform().SetPosition({0, 1, -20});
+    second.Drive({1, 1});
+    StepSeconds(0.5);
+    const Transform& view = *second.model.GetTransform().Find("default");
+    EXPECT_GT(Angle(view.Find("wheel4")->LocalRotation(), {}), 1);
+    EXPECT_GT(view.Find("Hull")->LocalRotation().EulerAngles().z, 0.1);
 }
 
 TEST_F(VehicleTest, NamesWhatIsMissing) {

@@ -2,10 +2,10 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(PlayableArcadeCarAsset, BASES(Asset) FIELDS(skins, metadata, stats))
+DEFINE_TYPE(PlayableArcadeCarAsset, BASES(ArcadeCarAsset) FIELDS(skins, metadata))
 
 ArcadeCarStats PlayableArcadeCarAsset::GetScaledStats(int level) const {
-    ArcadeCarStats scaled = stats;
+    ArcadeCarStats scaled = Stats();
     if (VehicleProgression::AllowProgression()) metadata.Progression().GetStatsAtLevel(level).Modify(scaled);
     return scaled;
 }

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Handle.h"
+#include "vehicles/IVehicleView.h"
+
+namespace Engine {
+class Shape;
+}
+
+namespace Vrumble {
+
+/// A car as it is seen. The hull leans as the driver steers and speeds up; the parts of its mesh that are called
+/// "wheel0", "wheel1"… turn with the wheels of the physical model, two for each axle, the left one first.
+class WheeledVehicleView final : public Component, public IVehicleView {
+    DECLARE_TYPE(WheeledVehicleView)
+public:
+    /// Seen by some camera.
+    bool IsVisible() const;
+
+    void Connect(VehiclePhysicalModel& value) override { model = &value; }
+    void Disconnect() override { model = nullptr; }
+    void OnReceiveDriveInput(DrivingInput input, float speedCoeff) override;
+    /// It burns out.
+    void OnCrash(const DamageSource& source) override;
+
+protected:
+    void OnCreate() override;
+    void OnFrame() override;
+
+private:
+    void MakeWheels();
+    void Lean();
+    void TurnWheels();
+
+    Handle<Shape> hull;
+    Vector3 maxHullSlopeAngles{4, 0,
+                               12};  ///< degrees: x when it speeds up from standing, z when it steers at full speed
+    float hullSlopeLerpFactor = 5;   ///< the part of the way there that it leans in a second
+
+    std::vector<Handle<Shape>> wheels;
+    Handle<VehiclePhysicalModel> model;
+    Vector3 wantedSlope;  ///< degrees
+};
+
+}  // namespace Vrumble
