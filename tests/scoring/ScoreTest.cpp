@@ -6,8 +6,11 @@
 #include "app/profile/PlayerRecord.h"
 #include "app/profile/Profile.h"
 #include "core/lifetime/SceneLifetimeObject.h"
+#include "core/names/Literals.h"
 #include "core/storage/SaveLoader.h"
 #include "economy/wallet/Money.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/services/CallRecord.h"
 #include "ride/GameMode.h"
 #include "ride/ScoreService.h"
 #include "scoring/FakeCar.h"
@@ -16,6 +19,8 @@
 
 using namespace Vrumble;
 using namespace Vrumble::ScoreSystem;
+using testing::AllOf;
+using testing::ContainsRegex;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
@@ -56,6 +61,7 @@ TEST_F(ScoreTest, ARideIsWrittenDownAtItsEnd) {
 
     Scenes::CloseAll();
     ScoreService::OnDestroyEvent().Raise();  // reports the same end
+    Scenes::Unloaded().Raise(Literals::SCENE::SURVIVAL.index);
     const std::string stored = SaveLoader::LoadText("Score.json");
     for (const char* count :
          {"\"earn.vrumble_points\": 8", "\"kill.cop_car\": 2", "\"Survive\": 3", "\"Die\": 1", "\"Chasing;Suburb\": 1"})
@@ -63,6 +69,9 @@ TEST_F(ScoreTest, ARideIsWrittenDownAtItsEnd) {
     EXPECT_EQ(Score::PreviousGame().VrumblePoints(), 8);
     EXPECT_EQ(Score::PreviousGame().GetStats(ScoreType::Die), 0) << "counts in total only";
     EXPECT_TRUE(Score::CurrentGame().stats.empty());
+    EXPECT_THAT(Files::Read(Services::CallRecord::File()).value_or(""),
+                AllOf(ContainsRegex("SESSION_INCREASE_SCORE.*\"kill.cop_car\":2"),
+                      ContainsRegex("SESSION_VRUMBLE_POINTS_SOURCES.*\"Crash\":5")));
 }
 
 TEST_F(ScoreTest, MostKindsCountDuringARideAndJustAfterIt) {

@@ -4,6 +4,7 @@
 #include "core/localization/Localizer.h"
 #include "core/storage/LegacySupport.h"
 #include "engine/assets/Assets.h"
+#include "scoring/types/LocationComparer.h"
 #include "scoring/types/ScoreTypeSettings.h"
 
 using namespace Vrumble;
@@ -60,4 +61,16 @@ TEST_F(ScoreTypeTest, DesignersAddKindsInCategories) {
     EXPECT_EQ(last->Order(), 300);
     EXPECT_TRUE(*last == *ScoreType::FromName("Vrumble.billboard"));
     EXPECT_FALSE(*last == ScoreType::Die);
+}
+
+TEST_F(ScoreTypeTest, TheMapShowsWhatIsSpecialAboutALocation) {
+    const auto opened = ScoreType::LocationComparer::CreateForOpenedLocation();
+    const auto locked = ScoreType::LocationComparer::CreateForLockedLocation();
+    const ScoreType& lamppost = *ScoreType::FromName("vrumble.lamppost");  // the first mission asks for it
+    const ScoreType& pizza = *ScoreType::FromName("collect.pizza");
+    const ScoreType& gnome = *ScoreType::FromName("vrumble.gnome");  // in the suburb alone
+    EXPECT_GT(opened->Compare(lamppost, pizza), 0);
+    EXPECT_LT(locked->Compare(lamppost, pizza), 0);
+    EXPECT_LT(opened->Compare(gnome, pizza), 0);
+    EXPECT_EQ(opened->Compare(gnome, gnome), 0);
 }

@@ -2,6 +2,7 @@
 
 #include "GameTest.h"
 #include "economy/wallet/Wealth.h"
+#include "scoring/race/LeaderBoard.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/timeline/TimelineSettings.h"
 
@@ -49,4 +50,27 @@ TEST_F(TimelineTest, WithoutLevelsThePlayerIsAtTheFirst) {
     EXPECT_EQ(settings.GetCurrentProgressPercent(), 0);
     EXPECT_EQ(settings.GetCurrentProgressLabelText(), "00 / 00");
     EXPECT_EQ(settings.GetRewardAt(0), nullptr);
+}
+
+TEST_F(TimelineTest, ALevelTellsWhatItHasBrought) {
+    TimelineReward reward;
+    reward.wealthRewards = {{WealthType::Stuff::Blueprints, 20}, {WealthType::Money::Gold, 5}};
+    reward.uniqueRewards.emplace_back("Car.Mamba");
+    reward.Gain();
+    EXPECT_EQ(Money::Get(WealthType::Money::Gold), 5);
+    EXPECT_TRUE(Garage::IsCarOpened("Mamba"));
+    ASSERT_EQ(reward.ShowableRewardInfo.size(), 2u) << "the gold, and the blueprints of the only car by then";
+    EXPECT_EQ(reward.ShowableRewardInfo[1]->Info(), "20");
+
+    const auto asset = reward.CreateScriptableReward();
+    auto* pack = dynamic_cast<IComplexReward*>(asset.get());
+    ASSERT_TRUE(pack);
+    EXPECT_EQ(pack->Content().size(), 3u);
+}
+
+TEST_F(TimelineTest, RanksPlayersByPlaceThenByPoints) {
+    LeaderBoard board{.users = {{2, "Cy", 10}, {1, "Bo", 5}, {1, "Ann", 7, true}}};
+    EXPECT_EQ(board.GetPlayerRank(), 1);
+    EXPECT_THAT(board.GetInfo(), testing::EndsWith("\nAnn (you) -- 7\nBo -- 5\nCy -- 10"));
+    EXPECT_EQ(LeaderBoard().GetPlayerRank(), 0);
 }
