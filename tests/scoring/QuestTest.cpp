@@ -26,7 +26,7 @@ TEST_F(QuestTest, TellsHowFarItIs) {
     EXPECT_EQ(quest.CurrentScore(), 10);
 
     quest.OneGameOnly = true;
-    EXPECT_EQ(quest.GetShortDescription_WithOGOEndfix(), "Wreck  police cars in one ride");
+    EXPECT_EQ(quest.GetShortDescription_WithOGOEndfix(), "Wreck police cars in one ride");
     const ScoreCondition condition = ScoreTypeExtensions::CreateCondition(ScoreType::DestroyCopCars, 4);
     Score::Total().stats = {{"kill.cop_car", 1}};
     EXPECT_EQ(condition.GetDescription(), "Wreck 1/4 police cars");

@@ -38,7 +38,12 @@ std::vector<const ScoreSystem::IObjective*> Mission::Objectives() const {
 bool Mission::PayOnce(const std::function<void(const std::shared_ptr<IShowableReward>&)>& pay) const {
     if (!isEndless && Wealth::Total().IsMissionRewardGained(Number())) return false;
     if (reward) pay(reward);
-    isEndless ? Wealth::SaveTotal() : Wealth::Total().OnGainedMissionReward(Number());  // saves both at once
+    // Either saves what was paid; the mark of a numbered mission reaches the disk with it.
+    if (isEndless) {
+        Wealth::SaveTotal();
+    } else {
+        Wealth::Total().OnGainedMissionReward(Number());
+    }
     return true;
 }
 
@@ -77,7 +82,11 @@ bool Mission::IsAvailableToSkip() const {
 
 SplitedInt32 Mission::NextLevelData() const {
     SplitedInt32 next = levelData;
-    isEndless ? next.SetSecond(std::int16_t(next.Second() + 1)) : next.SetFirst(std::int16_t(next.First() + 1));
+    if (isEndless) {
+        next.SetSecond(std::int16_t(next.Second() + 1));
+    } else {
+        next.SetFirst(std::int16_t(next.First() + 1));
+    }
     return next;
 }
 

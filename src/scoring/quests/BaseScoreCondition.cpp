@@ -30,6 +30,9 @@ std::string BaseScoreCondition::Describe(const std::string& amount) const {
 std::string BaseScoreCondition::GetDescription() const {
     return Describe(Format("{0}/{1}", BaseScoreCondition::CurrentScore(), required));
 }
+std::string BaseScoreCondition::GetShortDescription() const {
+    return IsValid() ? Replace(Type()->ShortDescription(), "%%", "") : "";
+}
 std::string BaseScoreCondition::GetRemainsDescription() const {
     return Describe(std::to_string(GetRemains()));
 }

@@ -29,7 +29,8 @@ public:
 
     /// With the progress: "Wreck 3/10 police cars".
     virtual std::string GetDescription() const;
-    std::string GetShortDescription() const { return Describe(""); }
+    /// "Wreck police cars"
+    std::string GetShortDescription() const;
     /// With what is left to do.
     virtual std::string GetRemainsDescription() const;
     std::string ToString() const { return GetDescription(); }

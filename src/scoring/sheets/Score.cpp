@@ -70,7 +70,11 @@ public:
 
     /// Sums up what the analytics hear of when the ride is over.
     void AddToPool(const ScoreType& type, std::uint32_t amount) {
-        type.IsCustomAnalitycsEvent() ? type.CustomAnalyticsAction(amount) : void(scorePool[&type] += amount);
+        if (type.IsCustomAnalitycsEvent()) {
+            type.CustomAnalyticsAction(amount);
+        } else {
+            scorePool[&type] += amount;
+        }
     }
 
     Score total;
