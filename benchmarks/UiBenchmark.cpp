@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include "engine/assets/Assets.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
 #include "engine/ui/Canvas.h"
@@ -50,6 +51,28 @@ void UiFrame(benchmark::State& state) {
     DestroyNow(Scenes::Active()->Roots().back());
 }
 BENCHMARK(UiFrame)->ArgName("text changes")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
+
+/// The same with the game's own widgets: a hundred rows of players in a list, and all other widgets in front.
+void WidgetsFrame(benchmark::State& state) {
+    SceneObject& page = *Instantiate(*Assets::Load<SceneObject>("Prefabs/UI/Widgets"));
+    RectTransform* list = RectTransform::Create("List", &page.GetTransform());
+    list->SetAsFirstSibling();
+    list->Owner().Add<ColumnLayout>();
+    const auto* row = Assets::Load<SceneObject>("Prefabs/UI/Kit/ListRow");
+    for (int i = 0; i < 100; ++i) Instantiate(*row, list);
+    // A plate that is as wide as its text, in a row that is as long as its plates.
+    Text& text = *page.GetTransform().Find("Page/Facts/Money/Gold/Label")->Get<Text>();
+
+    int number = 0;
+    Frame::Run(0.01);
+    for (auto _ : state) {
+        if (state.range(0) != 0) text.SetText(std::to_string(++number));
+        Frame::Run(0.01);
+    }
+    state.counters["elements"] = double(page.GetAllInChildren<Graphic>().size());
+    DestroyNow(&page);
+}
+BENCHMARK(WidgetsFrame)->ArgName("text changes")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
 }  // namespace Engine
