@@ -1,6 +1,7 @@
 #include "TemplatesTest.h"
 #include "engine/ui/CanvasGroup.h"
 #include "ui/framework/motion/AlphaAnimation.h"
+#include "ui/framework/motion/CallbackContainer.h"
 #include "ui/framework/motion/FromToTweener.h"
 #include "ui/framework/motion/RectMoveInstruction.h"
 #include "ui/framework/motion/RectMover.h"
@@ -151,6 +152,25 @@ TEST_F(MotionTest, APulseFollowsGameTime) {
     group.Owner().SetActive(false);
     group.Owner().SetActive(true);
     EXPECT_FLOAT_EQ(group.Alpha(), 0.2f);
+}
+
+TEST_F(MotionTest, AnimationsAreCountedAsTheyPass) {
+    std::ofstream(resources / "Notice.animator") << R"({ "triggers": ["dropped"], "layers": [{ "states": [
+        { "name": "Out", "next": [{ "to": "Falling", "when": ["dropped"] }] },
+        { "name": "Falling", "clip": "@Fall", "next": [{ "to": "Lying" }] }, { "name": "Lying" } ] }] })";
+    std::ofstream(resources / "Fall.animation")
+        << R"({ "tracks": [{ "change": "position", "keys": [[0, [0, 0, 0]], [1, [0, -5, 0]]] }] })";
+    auto& container = Make<CallbackContainer>(R"({ "components": [ { "type": "Animator", "controller": "@Notice" },
+        { "type": "CallbackContainer", "onInvokeEvent": [{ "target": "#", "call": "SetActive", "argument": false }] } ] })");
+    Step(2);
+    container.SkipAnims(2, Noting("lies "));
+    container.StartAnimAndWaitForEnd();
+    StepSeconds(0.5);
+    EXPECT_EQ(notes, "");
+    StepSeconds(0.7);
+    EXPECT_EQ(notes, "lies ");
+    container.InvokeCallback();
+    EXPECT_FALSE(container.Owner().IsActive());
 }
 
 }  // namespace
