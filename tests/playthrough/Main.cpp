@@ -46,18 +46,17 @@ void ShowUi(Player& player) {
         for (const auto& [shape, width, height] : screens) {
             const std::string ending = std::string("-") + code + "-" + shape;
             player.SetLanguage(language).SetScreen(width, height);
-            player.Show({"Prefabs/UI/Gallery"}).Wait(0.5).Picture("controls" + ending);
+            player.Show({"Prefabs/UI/Gallery"}).Wait(0.1).Picture("controls" + ending);
             player.Show({"Prefabs/UI/Widgets"});
             FillWidgets();
-            player.Wait(1).Picture("widgets" + ending);
-            player.Show({"Look/Garage", "Light/Day", "Prefabs/UI/MenuPage", "Prefabs/UI/ListPage",
-                         "Prefabs/UI/NavigationOverlay"});
+            player.Wait(0.4).Picture("widgets" + ending);
+            player.Show({"Look/Garage", "Light/Day", "Prefabs/UI/MenuExample"});
             OpenMenu();
-            player.Wait(1).Picture("main-menu" + ending);
+            player.Wait(0.4).Picture("main-menu" + ending);
             OpenRating();
-            player.Wait(1).Picture("list" + ending);
+            player.Wait(0.4).Picture("list" + ending);
             AskQuestion();
-            player.Wait(1).Picture("dialog" + ending);
+            player.Wait(0.4).Picture("dialog" + ending);
         }
     }
     player.SetScreen(1280, 720);

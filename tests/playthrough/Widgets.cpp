@@ -126,8 +126,8 @@ void OpenMenu() {
     Set(Find<ProgressbarWithText>("Fuel"), 20, 25);
     for (const char* offer : {"Sale", "New"}) Find<UI::TimerView>(offer).Init(TimeSpan::FromHours(2.2435), {});
 
-    Page& menu = MakePage("MenuPage(Clone)", OverlayOptions::None);
-    Page& list = MakePage("ListPage(Clone)", OverlayOptions::All);
+    Page& menu = MakePage("Menu", OverlayOptions::None);
+    Page& list = MakePage("List", OverlayOptions::All);
     const auto* source = Assets::Load<SceneObject>("Prefabs/UI/Kit/MenuButton")->Get<MenuButton>();
     for (const char* name : {"Shop", "Missions", "Rating", "League", "Machines", "Wheel"}) {
         auto* button = Instantiate(*source, &Find<RectTransform>("Dock"));
@@ -154,6 +154,5 @@ void OpenRating() {
 }
 
 void AskQuestion() {
-    Find<Page>("ListPage(Clone)")
-        .CreateOkDialog(Find<Page>("ListPage(Clone)").GetTransform(), LocalizableString("ride.leave"));
+    Find<Page>("List").CreateOkDialog(Find<Page>("List").GetTransform(), LocalizableString("ride.leave"));
 }

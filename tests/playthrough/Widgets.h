@@ -3,7 +3,7 @@
 /// Gives the widgets of Prefabs/UI/Widgets something to show, as the game would.
 void FillWidgets();
 
-// These play a menu with the templates MenuPage, ListPage and NavigationOverlay.
+// These play a menu with Prefabs/UI/MenuExample.
 
 void OpenMenu();
 /// By its button in the menu.
