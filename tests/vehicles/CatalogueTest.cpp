@@ -1,9 +1,12 @@
 #include <gmock/gmock.h>
 
+#include <algorithm>
+
 #include "GameTest.h"
 #include "economy/garage/Garage.h"
 #include "vehicles/CarStore.h"
 #include "vehicles/VehicleCatalogue.h"
+#include "vehicles/assets/CarOrder.h"
 #include "vehicles/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/rarity/Rarity.h"
 #include "vehicles/rarity/RaritySettings.h"
@@ -35,6 +38,26 @@ TEST_F(CatalogueTest, FindsCars) {
     EXPECT_EQ(&store.GetAssetAt_CouldChangeIndex(index), store.GetAssets()[2]);
     EXPECT_EQ(index, 2);
     EXPECT_EQ(&store.GetAssetAt(-1), store.GetAssets().back());
+}
+
+TEST_F(CatalogueTest, SortsCarsForScreens) {
+    Garage::OpenCar("Vectorean");
+    Garage::OpenCar("Loo");
+    const auto sorted = [](auto compare) {
+        std::vector<PlayableArcadeCarAsset*> cars(CarStore::Current().GetAssets().begin(),
+                                                  CarStore::Current().GetAssets().end());
+        std::ranges::reverse(cars);
+        std::ranges::sort(cars, [&](const auto* x, const auto* y) { return compare(*x, *y) < 0; });
+        std::vector<std::string> names;
+        for (const auto* car : cars) names.push_back(car->ModelName());
+        return names;
+    };
+    EXPECT_THAT(sorted(&CarOrder::CompareByRarity),
+                ElementsAre("Juggernaut", "Loo", "Sandy", "Mamba", "Stag", "Muddy", "Loverboy", "Molerat", "Truckster",
+                            "Vectorean", "Brazzock"));
+    EXPECT_THAT(sorted(&CarOrder::CompareByRarity_FirstByOpen),
+                ElementsAre("Juggernaut", "Loo", "Vectorean", "Sandy", "Mamba", "Stag", "Muddy", "Loverboy", "Molerat",
+                            "Truckster", "Brazzock"));
 }
 
 TEST_F(CatalogueTest, LooksForOtherRaritiesUpwardsFirst) {

@@ -7,6 +7,7 @@
 #include "vehicles/CarStore.h"
 #include "vehicles/VehicleCatalogue.h"
 #include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/driving/SimplePhysicsEngine.h"
 
 using namespace Vrumble;
 
@@ -128,4 +129,29 @@ TEST_F(DrivingTest, WheelsSteerApart) {
     EXPECT_NEAR(front.left->SteerAngle(), 20.016, 1e-3);
     EXPECT_NEAR(front.right->SteerAngle(), 27.984, 1e-3);
     EXPECT_EQ(car.model.Chassis()->Axles().back().left->SteerAngle(), 0);
+}
+
+TEST_F(DrivingTest, SlidesWhatHasNoWheels) {
+    SceneObject* object = SceneObject::Create("drone");
+    object->GetTransform().SetPosition({0, 1, 0});
+    object->Add<BoxCollider>();
+    object->Add<Body>()->SetUsesGravity(false);
+    auto* model = object->Add<VehiclePhysicalModel>();
+    SimplePhysicsEngine engine({.maxSpeed = 5000, .turnSpeed = 1.5f}, *model);
+    EXPECT_EQ(engine.MaxSpeed(), 1000);
+    engine.SetMaxSpeed(0);
+    EXPECT_EQ(engine.MaxSpeed(), 0.1f);
+    engine.SetMaxSpeed(10);
+    engine.Start();
+    engine.SetDrivingInput({1, 1});
+    StepSeconds(1);
+    EXPECT_NEAR(object->GetTransform().Rotation().EulerAngles().y, 90, 0.1);
+    EXPECT_NEAR(model->GetSpeed(), 10, 0.01);
+
+    int stops = 0;
+    engine.Stopped().Subscribe([&] { ++stops; });
+    object->GetTransform().SetPosition({0, -1000, 0});
+    Step(2);
+    EXPECT_EQ(stops, 1);
+    EXPECT_FALSE(engine.IsRunning());
 }

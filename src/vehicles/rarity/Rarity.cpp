@@ -1,5 +1,7 @@
 #include "vehicles/rarity/Rarity.h"
 
+#include "vehicles/rarity/RaritySettings.h"
+
 namespace Vrumble {
 
 DEFINE_TYPE(Rarity, BASES(Asset) FIELDS(localizableName, color))
@@ -10,8 +12,13 @@ int Rarity::Comparer::Combined(const Rarity* x, const Rarity* y, std::initialize
     return 0;
 }
 
+int Rarity::RarityId() const {
+    RaritySettings::Current();  // loading them numbers the rarities
+    return id;
+}
+
 int Rarity::Comparer::ById_Internal(const Rarity* x, const Rarity* y) {
-    return x && y ? (x->id > y->id) - (x->id < y->id) : 0;
+    return x && y ? (x->RarityId() > y->RarityId()) - (x->RarityId() < y->RarityId()) : 0;
 }
 
 int Rarity::Comparer::ByName_Internal(const Rarity* x, const Rarity* y) {

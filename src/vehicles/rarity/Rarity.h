@@ -20,7 +20,7 @@ public:
     std::string DisplayName() const { return localizableName; }
     Color GetColor() const { return color; }
     /// Its place among the rarities, the lowest first.
-    int RarityId() const { return id; }
+    int RarityId() const;
     void InitId(int value) { id = value; }
 
 private:

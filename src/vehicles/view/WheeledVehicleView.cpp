@@ -6,12 +6,14 @@
 #include "engine/math/Numbers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
+#include "vehicles/damage/DamageEffects.h"
 #include "vehicles/physics/PhysicalChassis.h"
 #include "vehicles/physics/VehiclePhysicalModel.h"
 
 namespace Vrumble {
 
-DEFINE_TYPE(WheeledVehicleView, BASES(Component) FIELDS(hull, maxHullSlopeAngles, hullSlopeLerpFactor))
+DEFINE_TYPE(WheeledVehicleView,
+            BASES(Component) FIELDS(hull, maxHullSlopeAngles, hullSlopeLerpFactor, progressionElements))
 
 bool WheeledVehicleView::IsVisible() const {
     return hull && hull->IsVisible();
@@ -43,8 +45,13 @@ void WheeledVehicleView::OnReceiveDriveInput(DrivingInput input, float speedCoef
                    input.steer * speedCoeff * maxHullSlopeAngles.z};
 }
 
+void WheeledVehicleView::ActualizeProgressionElements(int currentLevel) {
+    for (const ProgressionElement& element : progressionElements) element.Apply(currentLevel);
+}
+
 void WheeledVehicleView::OnCrash(const DamageSource&) {
     Disconnect();
+    if (IsVisible()) DamageEffects::CreateCrashEffect(GetTransform().Position(), GetTransform().Rotation());
     if (hull) hull->SetWreck(true);
     for (Shape* wheel : wheels)
         if (wheel) wheel->SetWreck(true);

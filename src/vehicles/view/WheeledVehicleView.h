@@ -5,6 +5,7 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Handle.h"
 #include "vehicles/IVehicleView.h"
+#include "vehicles/view/ProgressionElement.h"
 
 namespace Engine {
 class Shape;
@@ -23,8 +24,9 @@ public:
     void Connect(VehiclePhysicalModel& value) override { model = &value; }
     void Disconnect() override { model = nullptr; }
     void OnReceiveDriveInput(DrivingInput input, float speedCoeff) override;
-    /// It burns out.
+    /// It burns out, with a blast when somebody sees it.
     void OnCrash(const DamageSource& source) override;
+    void ActualizeProgressionElements(int currentLevel) override;
 
 protected:
     void OnCreate() override;
@@ -39,6 +41,7 @@ private:
     Vector3 maxHullSlopeAngles{4, 0,
                                12};  ///< degrees: x when it speeds up from standing, z when it steers at full speed
     float hullSlopeLerpFactor = 5;   ///< the part of the way there that it leans in a second
+    std::vector<ProgressionElement> progressionElements;
 
     std::vector<Handle<Shape>> wheels;
     Handle<VehiclePhysicalModel> model;

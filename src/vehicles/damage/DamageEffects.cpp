@@ -1,0 +1,25 @@
+#include "vehicles/damage/DamageEffects.h"
+
+#include "core/names/Literals.h"
+#include "core/pools/Pools.h"
+#include "engine/assets/Assets.h"
+#include "engine/events/Streams.h"
+#include "engine/graphics/effects/Particles.h"
+
+namespace Vrumble::DamageEffects {
+
+void CreateCrashEffect(Vector3 position, Quaternion rotation, float duration) {
+    const auto* effect = Assets::Load<SceneObject>(Literals::PATH::TEMPLATE::CRASH);
+    if (!effect) return;
+    const Handle<Transform> item = Pools::Extract(effect->GetTransform(), position, rotation);
+    // The pool has woken them before they were put here.
+    for (Particles* particles : item->Owner().GetAllInChildren<Particles>()) {
+        particles->Clear();
+        particles->Play();
+    }
+    Streams::Timer(duration).Subscribe([item](Unit) {
+        if (item) Pools::PutBack(item);
+    });
+}
+
+}  // namespace Vrumble::DamageEffects
