@@ -129,6 +129,8 @@ TEST_F(LoadingServiceTest, ARestartOpensTheRideAnewAndShowsTheScreenForAWhile) {
     Time::SetScale(0);  // from the pause menu
     const double start = Time::RealNow();
     GlobalCommands::RestartLevel().Execute();
+    RunUntil([&] { return !before; });
+    GlobalCommands::RestartLevel().Execute();  // a second press
     RunUntilOpen("Survival Release");
     EXPECT_GE(Time::RealNow() - start, LoadingService::holdTime);
     EXPECT_FALSE(before);

@@ -96,8 +96,10 @@ void LoadingService::OnCreate() {
     screen = GetInChildren<ILoadingScreen>(true);
 
     GlobalCommands::RestartLevel().SetExecutor([] {
+        const int current = Scenes::Active()->Index();
+        if (current == LOADING_SCENE_INDEX) return;  // pressed twice
         SetStartOptions(GameStartOptions::Restart);
-        Load(Scenes::Active()->Index(), true);
+        Load(current, true);
     });
     GlobalCommands::LoadHomeLevel().SetExecutor([] { Load(Literals::SCENE::MENU.index, false); });
 }
