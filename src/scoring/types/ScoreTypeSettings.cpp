@@ -1,5 +1,7 @@
 #include "scoring/types/ScoreTypeSettings.h"
 
+#include <memory>
+
 #include "engine/base/Text.h"
 
 namespace Vrumble::ScoreSystem {
@@ -8,7 +10,9 @@ DEFINE_TYPE(ScoreTypeSettings, BASES(ScriptableSettings<ScoreTypeSettings>) FIEL
 
 ScoreType& ScoreType::SerializedST::ToScoreType(std::int32_t id, const std::string& prefix, std::int32_t order,
                                                 Options baseOptions) const {
-    auto& type = *new ScoreType(id, name, prefix, order);  // never deleted, like every kind
+    // Quests and sheets point to kinds also when the catalogue has others.
+    static auto& everMade = *new std::vector<std::unique_ptr<ScoreType>>();
+    ScoreType& type = *everMade.emplace_back(std::make_unique<ScoreType>(id, name, prefix, order));
     return type.Configure(overrideOptions ? options : baseOptions).SetLocationNames(locations.value);
 }
 
