@@ -199,6 +199,38 @@ TEST_F(LifecycleTest, AddingToADyingTreeEndsTheNewcomerToo) {
     Step();
 }
 
+TEST_F(LifecycleTest, WhatIsDestroyedTakesNothingIn) {
+    Probe* gone = Make("gone");
+    Probe* moved = Make("moved");
+    Transform& place = gone->GetTransform();
+    DestroyNow(&gone->Owner());
+    // Its memory is there until the frame ends, and a hook on the stack may still use it.
+    EXPECT_THROW(SceneObject::Create("late", &place), InvalidOperationError);
+    EXPECT_THROW(Instantiate(moved->Owner(), &place), InvalidOperationError);
+    EXPECT_THROW(moved->GetTransform().SetParent(&place), InvalidOperationError);
+    Step();
+    EXPECT_EQ(moved->GetTransform().Parent(), nullptr);
+    EXPECT_THAT(Scenes::FindAll<Transform>(), ElementsAre(&moved->GetTransform()));
+}
+
+TEST_F(LifecycleTest, ATransformCantBeDestroyedAlone) {
+    Probe* probe = Make("a");
+    EXPECT_THROW(Destroy(&probe->GetTransform()), ArgumentError);
+    EXPECT_THROW(DestroyAfter(&probe->GetTransform(), 0), ArgumentError);
+    EXPECT_THROW(DestroyNow(&probe->GetTransform()), ArgumentError);
+    Step(2);
+    EXPECT_FALSE(probe->IsDestroyed());
+}
+
+TEST_F(LifecycleTest, EverybodyHearsOfAnEnd) {
+    Probe* probe = Make("a");
+    probe->Owner().Destroyed().Subscribe([] { throw ArgumentError("oops"); });
+    probe->Owner().Destroyed().Subscribe([] { notes.emplace_back("heard"); });
+    TakeNotes();
+    DestroyNow(&probe->Owner());
+    EXPECT_THAT(TakeNotes(), ElementsAre("a disable", "a destroy", "heard"));
+}
+
 TEST_F(LifecycleTest, CopiesKeepDesignerValuesAndPointInward) {
     SceneObject* root = SceneObject::Create("root");
     Probe* inner = Make("inner", &root->GetTransform());

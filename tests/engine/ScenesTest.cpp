@@ -31,6 +31,19 @@ private:
     }
 };
 
+/// Goes on to another scene from inside its creation hook.
+class HastySceneSwitch : public Component {
+    REFLECT_CLASS(HastySceneSwitch, BASES(Component))
+protected:
+    void OnCreate() override { Scenes::Load(2); }
+};
+
+class ProudSceneMember : public Component {
+    REFLECT_CLASS(ProudSceneMember, BASES(Component))
+protected:
+    void OnCreate() override { Scenes::SetActive(*GetScene()); }
+};
+
 class ScenesTest : public GameTest {
 protected:
     ScenesTest() {
@@ -81,7 +94,8 @@ TEST_F(ScenesTest, AHeldSceneWaitsWhileOthersLeave) {
 
     ride->AllowActivation(true);
     Step(1);
-    EXPECT_THAT(TakeNotes(), ElementsAre("Ride created in Ride", "Ride loaded", "completed"));
+    EXPECT_THAT(TakeNotes(),
+                ElementsAre("Ride created in Ride", "Ride loaded", "completed", "Ride started in Loading"));
     // Joining the others, it doesn't take over from them.
     EXPECT_EQ(Scenes::Active()->Name(), "Loading");
 }
@@ -122,4 +136,40 @@ TEST_F(ScenesTest, ASceneMayBeReplacedFromItsOwnHooks) {
     Step(2);
     ASSERT_EQ(Scenes::Open().size(), 1u);
     EXPECT_EQ(Scenes::Active()->Name(), "Ride");
+}
+
+TEST_F(ScenesTest, ASceneReplacedWhileItIsCreatedIsNeverAnnounced) {
+    Files::Write(resources / "Scenes/Hasty.json",
+                 R"({"index": 3, "objects": [{"components": [{"type": "HastySceneSwitch"}]}]})");
+    Assets::SetRoot(resources.path);
+    Scenes::Load(3);
+    EXPECT_THAT(TakeNotes(), ElementsAre("3 unloaded", "Ride created in Ride", "Ride loaded"));
+    ASSERT_EQ(Scenes::Open().size(), 1u);
+}
+
+TEST_F(ScenesTest, WhatIsMadeBetweenTwoScenesJoinsTheNext) {
+    Scenes::Load(1);
+    Scenes::Unloaded().Subscribe([](int) { SceneObject::Create("late"); });
+    Scenes::Load(2);
+    ASSERT_EQ(Scenes::Open().size(), 1u);
+    EXPECT_EQ(Scenes::Active()->Name(), "Ride");
+    EXPECT_EQ(Scenes::Active()->Roots().size(), 2u);
+}
+
+TEST_F(ScenesTest, AJoiningSceneMayMakeItselfTheActiveOne) {
+    Files::Write(resources / "Scenes/Proud.json",
+                 R"({"index": 3, "objects": [{"components": [{"type": "ProudSceneMember"}]}]})");
+    Assets::SetRoot(resources.path);
+    Scenes::Load(1);
+    Scenes::Load(3, LoadMode::Beside);
+    EXPECT_EQ(Scenes::Active()->Name(), "Proud");
+}
+
+TEST_F(ScenesTest, ASceneIsDrawnOnceItHasStarted) {
+    Scenes::LoadAsync(1);
+    const Disposable drawing = Frame::At(Phase::Draw).Subscribe([] { notes.emplace_back("drawn"); });
+    Step(3);
+    drawing.Dispose();
+    EXPECT_THAT(TakeNotes(),
+                ElementsAre("drawn", "Menu created in Menu", "Menu loaded", "Menu started in Menu", "drawn", "drawn"));
 }

@@ -10,6 +10,10 @@ class Material final : public Asset, public MaterialValues {
     DECLARE_TYPE(Material)
 public:
     Material() { SetColor(Color::White()); }
+
+private:
+    friend class Renderer;
+    bool isOwn = false;  ///< a renderer's copy, which ends with it
 };
 
 }  // namespace Engine

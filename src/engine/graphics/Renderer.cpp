@@ -17,6 +17,9 @@ Renderer::Renderer() = default;
 Renderer::~Renderer() = default;
 
 void Renderer::OnEnable() {
+    // Copied from a living object, it wears materials that end with the other one.
+    for (Handle<Material>& material : materials)
+        if (material && material->isOwn) MakeOwn(material);
     Follow(GetTransform());
     RendererIndex::Get().Add(*this);
     layerChange = Owner().LayerChanged().Subscribe([this](SceneObject&) { Changed(); });
@@ -60,15 +63,19 @@ void Renderer::SetSharedMaterial(Material* material) {
 std::vector<Material*> Renderer::Materials() {
     std::vector<Material*> result;
     for (Handle<Material>& material : materials) {
-        const bool isOwn = std::ranges::any_of(copies, [&](const auto& copy) { return copy.Id() == material.Id(); });
-        if (!isOwn || !material) {
-            material = material ? Assets::Copy(*material.Get()) : Assets::Create<Material>("Material");
-            copies.push_back(material);
-            Changed();
-        }
+        MakeOwn(material);
         result.push_back(material);
     }
     return result;
+}
+
+void Renderer::MakeOwn(Handle<Material>& material) {
+    const bool isMine = std::ranges::any_of(copies, [&](const auto& copy) { return copy.Id() == material.Id(); });
+    if (isMine && material) return;
+    material = material ? Assets::Copy(*material.Get()) : Assets::Create<Material>("Material");
+    material->isOwn = true;
+    copies.push_back(material);
+    Changed();
 }
 
 Material* Renderer::GetMaterial() {

@@ -76,6 +76,8 @@ private:
     friend class DrawList;
 
     void OnMoved() override;
+    /// Replaces it by a copy unless it is one that was made here.
+    void MakeOwn(Handle<Material>& material);
     void DropCopies();
 
     std::vector<Handle<Material>> materials;

@@ -13,7 +13,7 @@ class btRigidBody;
 namespace Engine {
 
 class BodyPart;
-struct Solid;
+struct PhysicsSolid;
 
 /// Ways in which a body can't move or turn, along the world's axes.
 struct FrozenAxes {
@@ -128,7 +128,7 @@ private:
     Vector3 velocity;         ///< while inactive
     Vector3 angularVelocity;  ///< while inactive
     std::vector<BodyPart*> parts;
-    Solid* solid = nullptr;
+    PhysicsSolid* solid = nullptr;
     Vector3 center;           ///< of mass, from the object's place along its axes, scaled
     Vector3 builtScale;       ///< the object's, when the solver learned the shape
     Vector3 writtenPosition;  ///< local place, as the solver wrote it

@@ -14,7 +14,7 @@ class btCollisionShape;
 
 namespace Engine {
 
-struct Solid;
+struct PhysicsSolid;
 
 /// A shape that others run into, or enter when it is a trigger. It moves with its body; without one it stands where
 /// its object is put. Its object's layer tells whom it meets.
@@ -61,10 +61,10 @@ private:
     bool shapeMayMove = false;
     Vector3 placeOnBody;  ///< of the shape's middle, from the body's object
     Quaternion turnOnBody;
-    Solid* solid = nullptr;    ///< its own, when it isn't a part of its body's
-    std::uint32_t serial = 0;  ///< new at each activation
-    bool hasMoved = false;     ///< noted by the world
-    bool isUnsettled = false;  ///< noted by the world
+    PhysicsSolid* solid = nullptr;  ///< its own, when it isn't a part of its body's
+    std::uint32_t serial = 0;       ///< new at each activation
+    bool hasMoved = false;          ///< noted by the world
+    bool isUnsettled = false;       ///< noted by the world
     std::vector<Handle<Collider>> ignored;
     Disposable layerChange;
 };

@@ -17,7 +17,7 @@ std::vector<Collider*> Overlap(btConvexShape& shape, const btTransform& place, L
     struct Finder : btCollisionWorld::ContactResultCallback {
         bool needsCollision(btBroadphaseProxy* proxy) const override {
             const auto& solid =
-                *static_cast<Solid*>(static_cast<btCollisionObject*>(proxy->m_clientObject)->getUserPointer());
+                *static_cast<PhysicsSolid*>(static_cast<btCollisionObject*>(proxy->m_clientObject)->getUserPointer());
             return solid.layers & layers && (triggersToo || !solid.isTrigger);
         }
         btScalar addSingleResult(btManifoldPoint& point, const btCollisionObjectWrapper* first, int, int firstPart,
@@ -25,7 +25,7 @@ std::vector<Collider*> Overlap(btConvexShape& shape, const btTransform& place, L
             if (point.getDistance() > 0) return 0;
             const bool isSecond = first->getCollisionObject() == probe;
             const auto& solid =
-                *static_cast<Solid*>((isSecond ? second : first)->getCollisionObject()->getUserPointer());
+                *static_cast<PhysicsSolid*>((isSecond ? second : first)->getCollisionObject()->getUserPointer());
             Collider* collider = solid.colliders[solid.colliders.size() > 1 ? (isSecond ? secondPart : firstPart) : 0];
             if (LayerMask(1) << collider->Owner().Layer() & layers && std::ranges::find(found, collider) == found.end())
                 found.push_back(collider);

@@ -106,6 +106,17 @@ void* Whole(Component& component) {
     return component.GetType().fromObject(&component);
 }
 
+void CheckMayEnd(const Object& object) {
+    const auto* component = dynamic_cast<const Component*>(&object);
+    if (component && component == &component->GetTransform())
+        throw ArgumentError("\"" + object.Name() + "\" can't lose its transform: destroy the object");
+}
+
+/// Its memory is there until the frame ends, but nothing below it would be taken away with it.
+void CheckLives(const Transform& transform) {
+    if (transform.IsDestroyed()) throw InvalidOperationError("\"" + transform.Name() + "\" is destroyed");
+}
+
 }  // namespace
 
 SceneObject* Lifecycle::MakeObject(std::string name, const TypeInfo* transformType) {
@@ -171,6 +182,8 @@ void Lifecycle::Enter(Scene& scene, const std::vector<SceneObject*>& roots) {
 }
 
 void Lifecycle::Enter(Transform& parent, SceneObject& object) {
+    if (parent.IsDestroyed()) EndObject(object);  // nobody else knows of it
+    CheckLives(parent);
     std::vector<Component*> changed;
     Adopt(parent, *object.transform);
     SetHierarchy(object, parent.Owner().scene, parent.Owner().activeInHierarchy, changed);
@@ -301,6 +314,8 @@ void Lifecycle::Notify(SceneObject& object, std::uint32_t hook, void (Component:
 }
 
 void Lifecycle::Move(Transform& child, Transform* parent, Scene* scene, bool keepWorldPlace) {
+    CheckLives(child);
+    if (parent) CheckLives(*parent);
     SceneObject& object = child.Owner();
     if (object.scene) Notify(object, Hook::ParentChanging, &Component::OnParentChanging);
     const Vector3 position = child.Position();
@@ -359,10 +374,12 @@ void Lifecycle::CollectTree(SceneObject& object, std::vector<SceneObject*>& obje
 }
 
 void Lifecycle::Doom(Object& object) {
+    CheckMayEnd(object);
     Lives().doomed.emplace_back(&object);
 }
 
 void Lifecycle::Doom(Object& object, float seconds) {
+    CheckMayEnd(object);
     Lives().doomedLater.emplace(Time::Now() + seconds, Handle<Object>(&object));
 }
 
@@ -405,7 +422,7 @@ void Lifecycle::EndObject(SceneObject& object) {
         found = !components.empty();
         for (Component* component : components) Retire(*component);
         for (SceneObject* each : objects)
-            if (const auto destroyed = std::move(each->destroyed)) Guarded([&] { destroyed->Raise(); });
+            if (const auto destroyed = std::move(each->destroyed)) destroyed->RaiseGuarded();
     }
     // A hook may have asked for the same end.
     if (object.IsDestroyed()) return;
@@ -422,12 +439,10 @@ void Lifecycle::EndObject(SceneObject& object) {
 }
 
 void Lifecycle::EndComponent(Component& component) {
-    SceneObject& object = *component.owner;
-    if (&component == object.transform)
-        throw ArgumentError("\"" + object.name + "\" can't lose its transform: destroy the object");
+    CheckMayEnd(component);
     Retire(component);
     if (component.IsDestroyed()) return;
-    std::erase(object.components, &component);
+    std::erase(component.owner->components, &component);
     component.Expire();
     Lives().graveyard.push_back(&component);
 }

@@ -30,7 +30,8 @@ struct PendingUnload {
 struct State {
     std::vector<Scene*> open;
     Handle<Scene> active;
-    Handle<Scene> kept;  ///< holds what outlives the others
+    Handle<Scene> activating;  ///< stands in for the active one while its hooks run
+    Handle<Scene> kept;        ///< holds what outlives the others
     std::vector<PendingLoad> loads;
     std::vector<PendingUnload> unloads;
     Event<Scene&, LoadMode> loaded;
@@ -49,16 +50,17 @@ std::string NameOf(int index) {
     throw ArgumentError("no scene has the index " + std::to_string(index));
 }
 
+void Announce(const std::vector<int>& unloaded) {
+    for (const int index : unloaded) Guarded([&] { Shared().unloaded.Raise(index); });
+}
+
 /// How far a load gets before it activates.
 constexpr float heldProgress = 0.9f;
 
 }  // namespace
 
 void Scenes::Load(int index, LoadMode mode) {
-    auto* scene = new Scene();
-    scene->index = index;
-    scene->name = NameOf(index);
-    Activate(*scene, ReadScene(index), mode);
+    Activate(index, ReadScene(index), mode);
 }
 
 std::shared_ptr<SceneOperation> Scenes::LoadAsync(int index, LoadMode mode) {
@@ -84,12 +86,13 @@ std::shared_ptr<SceneOperation> Scenes::UnloadAsync(Scene& scene) {
     return operation;
 }
 
-void Scenes::Proceed() {
+bool Scenes::Proceed() {
     State& state = Shared();
+    bool hasActivated = false;
     // Whatever is asked for while these finish waits for the next frame.
     for (const PendingUnload& pending : std::exchange(state.unloads, {})) {
         // A scene loaded alone may have replaced it meanwhile.
-        if (Scene* scene = pending.scene) Close(*scene);
+        if (Scene* scene = pending.scene) Announce({End(*scene)});
         pending.operation->progress = 1;
         pending.operation->done = true;
         Guarded([&] { pending.operation->Completed.Raise(*pending.operation); });
@@ -109,41 +112,59 @@ void Scenes::Proceed() {
             state.loads.push_back(std::move(pending));
             continue;
         }
-        auto* scene = new Scene();
-        scene->index = pending.index;
-        scene->name = NameOf(pending.index);
-        Activate(*scene, pending.roots, pending.mode);
+        Activate(pending.index, pending.roots, pending.mode);
+        hasActivated = true;
         pending.operation->progress = 1;
         pending.operation->done = true;
         Guarded([&] { pending.operation->Completed.Raise(*pending.operation); });
     }
+    return hasActivated;
 }
 
-void Scenes::Activate(Scene& scene, const std::vector<SceneObject*>& roots, LoadMode mode) {
+void Scenes::Activate(int index, const std::vector<SceneObject*>& roots, LoadMode mode) {
     State& state = Shared();
-    if (mode == LoadMode::Alone)
-        while (!state.open.empty()) Close(*state.open.back());
-    const Handle<Scene> before = state.active;
-    state.open.push_back(&scene);
-    state.active = &scene;
+    auto* scene = new Scene();
+    scene->index = index;
+    scene->name = NameOf(index);
+    std::vector<int> ended;
+    if (mode == LoadMode::Alone) ended = EndAll();
+    state.open.push_back(scene);
+    if (!state.active) state.active = scene;
+    const Handle<Scene> outer = std::exchange(state.activating, scene);
+    // Told only now, so that whatever the listeners make has a scene to belong to.
+    Announce(ended);
+
     Time::sceneLoadedAt = Time::Now();
-    Lifecycle::Enter(scene, roots);
-    scene.loaded = true;
-    if (before) state.active = before;
-    Guarded([&] { state.loaded.Raise(scene, mode); });
+    // Listeners and hooks may have gone on to yet another scene.
+    if (scene->IsDestroyed()) {
+        for (SceneObject* root : roots) DestroyNow(root);
+    } else {
+        Lifecycle::Enter(*scene, roots);
+    }
+    state.activating = outer;
+    if (scene->IsDestroyed()) return;
+    scene->loaded = true;
+    Guarded([&] { state.loaded.Raise(*scene, mode); });
 }
 
-void Scenes::Close(Scene& scene) {
+int Scenes::End(Scene& scene) {
     State& state = Shared();
     const int index = scene.index;
     Lifecycle::End(scene);
     std::erase(state.open, &scene);
     if (!state.active && !state.open.empty()) state.active = state.open.front();
-    Guarded([&] { state.unloaded.Raise(index); });
+    return index;
+}
+
+std::vector<int> Scenes::EndAll() {
+    std::vector<int> indices;
+    while (!Open().empty()) indices.push_back(End(*Open().back()));
+    return indices;
 }
 
 Scene* Scenes::Active() {
-    return Shared().active;
+    const State& state = Shared();
+    return state.activating ? state.activating : state.active;
 }
 
 Scene& Scenes::ActiveOrNew() {
@@ -153,6 +174,7 @@ Scene& Scenes::ActiveOrNew() {
 
 void Scenes::SetActive(Scene& scene) {
     Shared().active = &scene;
+    Shared().activating = nullptr;
 }
 
 const std::vector<Scene*>& Scenes::Open() {
@@ -177,9 +199,9 @@ Scene* Scenes::Create(std::string name) {
 }
 
 void Scenes::CloseAll() {
-    State& state = Shared();
-    while (!state.open.empty()) Close(*state.open.back());
-    if (Scene* kept = state.kept) Lifecycle::End(*kept);
+    Announce(EndAll());
+    EndAll();  // the listeners may have made something
+    if (Scene* kept = Shared().kept) Lifecycle::End(*kept);
     Lifecycle::Bury();
 }
 

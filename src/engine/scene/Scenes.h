@@ -76,12 +76,14 @@ public:
 private:
     friend class Frame;
 
-    /// Takes the pending loads and unloads a step further.
-    static void Proceed();
+    /// Takes the pending loads and unloads a step further. True when a scene was activated.
+    static bool Proceed();
     /// The open scenes, and the one that keeps what outlives them.
     static std::vector<Scene*> Searched();
-    static void Activate(Scene& scene, const std::vector<SceneObject*>& roots, LoadMode mode);
-    static void Close(Scene& scene);
+    static void Activate(int index, const std::vector<SceneObject*>& roots, LoadMode mode);
+    /// Both return what has to be announced.
+    static int End(Scene& scene);
+    static std::vector<int> EndAll();
 };
 
 }  // namespace Engine

@@ -50,7 +50,8 @@ void Frame::Run(double realSeconds) {
     Lifecycle::RunLateHooks();
     At(Phase::LateFrame).RaiseGuarded();
     Lifecycle::EndDoomed();
-    Scenes::Proceed();
+    // A scene is seen only once it has started.
+    if (Scenes::Proceed()) Lifecycle::RunStarts();
     At(Phase::Layout).RaiseGuarded();
     At(Phase::Draw).RaiseGuarded();
     At(Phase::EndOfFrame).RaiseGuarded();

@@ -93,4 +93,15 @@ TEST_F(CameraTest, AnswersWhetherARendererIsVisibleWithoutAPicture) {
     EXPECT_FALSE(cube.IsVisible());
 }
 
+TEST_F(CameraTest, ACopyKeepsItsColourWhenTheOriginalEnds) {
+    Shape& cube = MakeCube({});
+    cube.GetMaterial()->SetColor(Color::Black());
+    Shape* copy = Instantiate(cube);
+    EXPECT_NE(copy->SharedMaterial(), cube.SharedMaterial());
+    DestroyNow(&cube.Owner());
+    Step();
+    ASSERT_TRUE(copy->SharedMaterial());
+    EXPECT_EQ(copy->SharedMaterial()->GetColor(), Color::Black());
+}
+
 }  // namespace

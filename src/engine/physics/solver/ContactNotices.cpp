@@ -8,19 +8,19 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/solver/Convert.h"
-#include "engine/physics/solver/Solid.h"
+#include "engine/physics/solver/PhysicsSolid.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Engine {
 namespace {
 
-Solid& SolidOf(const btCollisionObject& object) {
-    return *static_cast<Solid*>(object.getUserPointer());
+PhysicsSolid& SolidOf(const btCollisionObject& object) {
+    return *static_cast<PhysicsSolid*>(object.getUserPointer());
 }
 
 /// The solver numbers the parts of a body; elsewhere the number may be that of a triangle.
-Collider& PartOf(const Solid& solid, int number) {
+Collider& PartOf(const PhysicsSolid& solid, int number) {
     return *solid.colliders[solid.colliders.size() > 1 ? number : 0];
 }
 
@@ -33,7 +33,7 @@ Receiver* As(Component& component) {
     return place->second ? dynamic_cast<Receiver*>(&component) : nullptr;
 }
 
-bool IsMoving(const Solid& solid) {
+bool IsMoving(const PhysicsSolid& solid) {
     return solid.hasLeft || solid.object->isActive();
 }
 
@@ -46,7 +46,7 @@ void ContactNotices::Collect(btDispatcher& dispatcher) {
     for (int i = 0; i < dispatcher.getNumManifolds(); ++i) {
         const btPersistentManifold& points = *dispatcher.getManifoldByIndexInternal(i);
         if (points.getNumContacts() == 0) continue;
-        Solid &a = SolidOf(*points.getBody0()), &b = SolidOf(*points.getBody1());
+        PhysicsSolid &a = SolidOf(*points.getBody0()), &b = SolidOf(*points.getBody1());
         if (a.isTrigger || b.isTrigger) {
             AddTrigger(points, a, b);
         } else {
@@ -67,8 +67,8 @@ void ContactNotices::Collect(btDispatcher& dispatcher) {
     }
 }
 
-ContactNotices::Pair& ContactNotices::Touch(std::uint32_t serialA, std::uint32_t serialB, Solid& a, Solid& b,
-                                            bool& isSwapped) {
+ContactNotices::Pair& ContactNotices::Touch(std::uint32_t serialA, std::uint32_t serialB, PhysicsSolid& a,
+                                            PhysicsSolid& b, bool& isSwapped) {
     isSwapped = serialA > serialB;
     const std::uint64_t key =
         isSwapped ? std::uint64_t(serialB) << 32 | serialA : std::uint64_t(serialA) << 32 | serialB;
@@ -80,7 +80,7 @@ ContactNotices::Pair& ContactNotices::Touch(std::uint32_t serialA, std::uint32_t
     return pair;
 }
 
-void ContactNotices::AddCollision(const btPersistentManifold& points, Solid& a, Solid& b) {
+void ContactNotices::AddCollision(const btPersistentManifold& points, PhysicsSolid& a, PhysicsSolid& b) {
     bool isSwapped;
     Pair& pair = Touch(a.serial, b.serial, a, b, isSwapped);
     const bool isFirst = pair.seen != step;
@@ -111,7 +111,7 @@ void ContactNotices::AddCollision(const btPersistentManifold& points, Solid& a, 
     pair.bodies[1] = pair.solids[1]->body;
 }
 
-void ContactNotices::AddTrigger(const btPersistentManifold& points, Solid& a, Solid& b) {
+void ContactNotices::AddTrigger(const btPersistentManifold& points, PhysicsSolid& a, PhysicsSolid& b) {
     for (int i = 0; i < points.getNumContacts(); ++i) {
         const btManifoldPoint& point = points.getContactPoint(i);
         // The solver reports what is merely near, too.

@@ -14,7 +14,7 @@ class btPersistentManifold;
 
 namespace Engine {
 
-struct Solid;
+struct PhysicsSolid;
 
 /// Engine-internal: turns the solver's contact points into notices, one for each pair that meets or parts.
 class ContactNotices {
@@ -28,7 +28,7 @@ private:
     /// Two solids that touch, or a trigger and what is in it. The one with the lower serial comes first.
     struct Pair {
         std::uint64_t key = 0;
-        Solid* solids[2] = {};
+        PhysicsSolid* solids[2] = {};
         Handle<Body> bodies[2];
         Handle<Collider> colliders[2];  ///< the first that touched
         std::uint32_t seen = 0;         ///< the last step in which they touched
@@ -57,9 +57,9 @@ private:
         Handle<Collider> entered;
     };
 
-    Pair& Touch(std::uint32_t serialA, std::uint32_t serialB, Solid& a, Solid& b, bool& isSwapped);
-    void AddCollision(const btPersistentManifold& points, Solid& a, Solid& b);
-    void AddTrigger(const btPersistentManifold& points, Solid& a, Solid& b);
+    Pair& Touch(std::uint32_t serialA, std::uint32_t serialB, PhysicsSolid& a, PhysicsSolid& b, bool& isSwapped);
+    void AddCollision(const btPersistentManifold& points, PhysicsSolid& a, PhysicsSolid& b);
+    void AddTrigger(const btPersistentManifold& points, PhysicsSolid& a, PhysicsSolid& b);
     /// Whether the pair is over.
     bool Update(Pair& pair);
     void Announce(const Pair& pair, Kind kind);

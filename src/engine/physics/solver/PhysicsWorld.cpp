@@ -25,7 +25,7 @@ constexpr float FastestRide = 100;
 /// The solver multiplies the two that meet; together they make 0.6.
 constexpr float Friction = 0.775f;
 
-btRigidBody& RigidOf(const Solid& solid) {
+btRigidBody& RigidOf(const PhysicsSolid& solid) {
     return static_cast<btRigidBody&>(*solid.object);
 }
 
@@ -85,7 +85,7 @@ void PhysicsWorld::SetLayers(const LayerMatrix& value) {
     // Every pair has to be judged anew.
     const btCollisionObjectArray objects = space.Solver().getCollisionObjectArray();
     for (int i = 0; i < objects.size(); ++i) {
-        const Solid& solid = *static_cast<Solid*>(objects[i]->getUserPointer());
+        const PhysicsSolid& solid = *static_cast<PhysicsSolid*>(objects[i]->getUserPointer());
         if (solid.IsBody()) {
             Unsettle(*solid.body);
         } else {
@@ -156,7 +156,7 @@ void PhysicsWorld::Build(Body& body) {
     if (isNew) {
         place = PlaceForSolver<btTransform>(transform.Position() + transform.Rotation() * shape.center,
                                             transform.Rotation());
-        body.solid = new Solid();
+        body.solid = new PhysicsSolid();
         body.solid->serial = NextSerial();
         body.solid->body = &body;
         body.solid->object =
@@ -170,7 +170,7 @@ void PhysicsWorld::Build(Body& body) {
         place.setOrigin(place * ToSolver(shape.center - body.center));
     }
 
-    Solid& solid = *body.solid;
+    PhysicsSolid& solid = *body.solid;
     btRigidBody& rigid = RigidOf(solid);
     solid.colliders = colliders;
     solid.shapes.clear();
@@ -205,14 +205,14 @@ void PhysicsWorld::Build(Collider& collider) {
     if (collider.body && !collider.isTrigger) return;
     const bool isNew = !collider.solid;
     if (isNew) {
-        collider.solid = new Solid();
+        collider.solid = new PhysicsSolid();
         collider.solid->serial = collider.serial;
         collider.solid->colliders = {&collider};
         collider.solid->object = std::make_shared<btCollisionObject>();
         collider.solid->object->setUserPointer(collider.solid);
         collider.solid->object->setFriction(Friction);
     }
-    Solid& solid = *collider.solid;
+    PhysicsSolid& solid = *collider.solid;
     BodyShape::Refresh(collider, collider.isTrigger);
     solid.body = collider.body;
     solid.isTrigger = collider.isTrigger;
@@ -233,7 +233,7 @@ void PhysicsWorld::Build(Collider& collider) {
     space.Enter(solid);
 }
 
-void PhysicsWorld::Remove(Solid*& solid) {
+void PhysicsWorld::Remove(PhysicsSolid*& solid) {
     space.Leave(*solid);
     if (solid->IsBody()) std::erase(wheeled, solid->body);
     solid->hasLeft = true;
@@ -313,10 +313,10 @@ void PhysicsWorld::Step() {
     solver.stepSimulation(seconds, 0);
     space.CalmTriggers();
 
-    std::vector<Solid*> asleep;
+    std::vector<PhysicsSolid*> asleep;
     const auto& free = solver.getNonStaticRigidBodies();
     for (int i = 0; i < free.size(); ++i) {
-        Solid& solid = *static_cast<Solid*>(free[i]->getUserPointer());
+        PhysicsSolid& solid = *static_cast<PhysicsSolid*>(free[i]->getUserPointer());
         if (solid.body->isKinematic) continue;
         WriteTransform(*solid.body);
         // Queries until the next step look for it where it is now.
@@ -325,7 +325,7 @@ void PhysicsWorld::Step() {
     }
     contacts.Collect(*solver.getDispatcher());
     left.clear();
-    for (Solid* solid : asleep) space.Rest(*solid);
+    for (PhysicsSolid* solid : asleep) space.Rest(*solid);
     // What hangs on the bodies has moved along.
     Settle();
     contacts.Tell();

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/physics/solver/ContactNotices.h"
-#include "engine/physics/solver/Solid.h"
+#include "engine/physics/solver/PhysicsSolid.h"
 #include "engine/physics/solver/SolverSpace.h"
 #include "engine/scene/Handle.h"
 
@@ -35,7 +35,7 @@ public:
     /// Teaches the solver the body as it is now.
     void Build(Body& body);
     /// At once. Empties the pointer.
-    void Remove(Solid*& solid);
+    void Remove(PhysicsSolid*& solid);
 
 private:
     PhysicsWorld();
@@ -54,7 +54,7 @@ private:
     std::vector<Handle<Body>> unsettledBodies, movedBodies;
     std::vector<Handle<Collider>> unsettledColliders, movedColliders;
     std::vector<Body*> wheeled;
-    std::vector<std::unique_ptr<Solid>> left;
+    std::vector<std::unique_ptr<PhysicsSolid>> left;
 };
 
 }  // namespace Engine

@@ -8,7 +8,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/solver/Convert.h"
-#include "engine/physics/solver/Solid.h"
+#include "engine/physics/solver/PhysicsSolid.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Engine {
@@ -22,7 +22,7 @@ struct Nearest : btCollisionWorld::RayResultCallback {
 
     btScalar addSingleResult(btCollisionWorld::LocalRayResult& result, bool isWorldNormal) override {
         const btCollisionObject& object = *result.m_collisionObject;
-        const auto& solid = *static_cast<const Solid*>(object.getUserPointer());
+        const auto& solid = *static_cast<const PhysicsSolid*>(object.getUserPointer());
         // Only bodies have several colliders, and then this is the number of the one that was hit.
         const int part =
             solid.colliders.size() > 1 && result.m_localShapeInfo ? result.m_localShapeInfo->m_triangleIndex : 0;
@@ -85,7 +85,7 @@ struct Candidates : btBroadphaseRayCallback {
 
     bool process(const btBroadphaseProxy* proxy) override {
         auto* object = static_cast<btCollisionObject*>(proxy->m_clientObject);
-        const auto& solid = *static_cast<const Solid*>(object->getUserPointer());
+        const auto& solid = *static_cast<const PhysicsSolid*>(object->getUserPointer());
         if (!(solid.layers & ray.layers) || (solid.isTrigger && !ray.hitsTriggers)) return true;
         if (ray.ignored && solid.body == ray.ignored) return true;
         if (object->getCollisionShape()->getShapeType() == BOX_SHAPE_PROXYTYPE) {

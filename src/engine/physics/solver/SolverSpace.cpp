@@ -9,8 +9,8 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/solver/Convert.h"
+#include "engine/physics/solver/PhysicsSolid.h"
 #include "engine/physics/solver/PhysicsWorld.h"
-#include "engine/physics/solver/Solid.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Engine {
@@ -26,15 +26,15 @@ constexpr float WheelReach = 1;
 /// Metres; nothing is farther out.
 constexpr float WholeWorld = 1e6f;
 
-Solid& SolidOf(const btBroadphaseProxy& proxy) {
-    return *static_cast<Solid*>(static_cast<btCollisionObject*>(proxy.m_clientObject)->getUserPointer());
+PhysicsSolid& SolidOf(const btBroadphaseProxy& proxy) {
+    return *static_cast<PhysicsSolid*>(static_cast<btCollisionObject*>(proxy.m_clientObject)->getUserPointer());
 }
 
-btRigidBody& RigidOf(const Solid& solid) {
+btRigidBody& RigidOf(const PhysicsSolid& solid) {
     return static_cast<btRigidBody&>(*solid.object);
 }
 
-bool IsFree(const Solid& solid) {
+bool IsFree(const PhysicsSolid& solid) {
     return solid.IsBody() && !solid.isResting && !solid.body->IsKinematic();
 }
 
@@ -44,7 +44,7 @@ public:
     explicit PairFilter(const SolverSpace& space) : space(space) {}
 
     bool needBroadphaseCollision(btBroadphaseProxy* first, btBroadphaseProxy* second) const override {
-        const Solid &a = SolidOf(*first), &b = SolidOf(*second);
+        const PhysicsSolid &a = SolidOf(*first), &b = SolidOf(*second);
         if (a.body && a.body == b.body) return false;
         if (a.isTrigger || b.isTrigger) {
             // What stands still on its own never enters anything.
@@ -68,7 +68,7 @@ bool MayPartsMeet(const btCollisionShape* first, const btCollisionShape* second)
     return !a || !b || PhysicsWorld::Get().Space().MayMeet(*a, *b);
 }
 
-Bounds BoxOf(const Solid& solid) {
+Bounds BoxOf(const PhysicsSolid& solid) {
     const btBroadphaseProxy& proxy = *solid.object->getBroadphaseHandle();
     return Bounds::Between(FromSolver(proxy.m_aabbMin), FromSolver(proxy.m_aabbMax));
 }
@@ -119,7 +119,7 @@ bool SolverSpace::MayMeet(const Collider& a, const Collider& b) const {
     return mayMeet && !a.Ignores(b);
 }
 
-void SolverSpace::Enter(Solid& solid) {
+void SolverSpace::Enter(PhysicsSolid& solid) {
     const int group = static_cast<int>(solid.layers), mask = static_cast<int>(solid.met);
     if (!solid.IsBody()) {
         parts->world.addCollisionObject(solid.object.get(), group, mask);
@@ -140,17 +140,17 @@ void SolverSpace::Enter(Solid& solid) {
     rigid.setDeactivationTime(StillSeconds - DisturbedSeconds);
 }
 
-void SolverSpace::Leave(Solid& solid) {
+void SolverSpace::Leave(PhysicsSolid& solid) {
     if (!IsIn(solid)) return;
     if (!solid.isTrigger) disturbed.push_back(BoxOf(solid));
     parts->world.removeCollisionObject(solid.object.get());
 }
 
-bool SolverSpace::IsIn(const Solid& solid) {
+bool SolverSpace::IsIn(const PhysicsSolid& solid) {
     return solid.object->getBroadphaseHandle() != nullptr;
 }
 
-void SolverSpace::UpdateBounds(Solid& solid, bool disturbs) {
+void SolverSpace::UpdateBounds(PhysicsSolid& solid, bool disturbs) {
     if (!IsIn(solid)) return;
     if (disturbs) disturbed.push_back(BoxOf(solid));
     parts->world.updateSingleAabb(solid.object.get());
@@ -161,7 +161,7 @@ void SolverSpace::UpdateBounds(Solid& solid, bool disturbs) {
     }
 }
 
-void SolverSpace::Rest(Solid& solid) {
+void SolverSpace::Rest(PhysicsSolid& solid) {
     btRigidBody& rigid = RigidOf(solid);
     parts->world.removeRigidBody(&rigid);
     rigid.setMassProps(0, btVector3(0, 0, 0));
@@ -172,7 +172,7 @@ void SolverSpace::Rest(Solid& solid) {
     Enter(solid);
 }
 
-void SolverSpace::Wake(Solid& solid) {
+void SolverSpace::Wake(PhysicsSolid& solid) {
     if (!IsIn(solid)) return;
     if (solid.isResting) {
         parts->world.removeRigidBody(&RigidOf(solid));
@@ -185,23 +185,23 @@ void SolverSpace::Wake(Solid& solid) {
 
 void SolverSpace::WakeDisturbed() {
     if (disturbed.empty()) return;
-    std::vector<Solid*> found;
+    std::vector<PhysicsSolid*> found;
     for (const Bounds& place : disturbed) {
         const Bounds touched = Grown(place, TouchDistance);
         // A body on wheels doesn't touch what it stands on.
         const std::size_t first = found.size();
         FindResting(touched.Joined({touched.center + Vector3(0, WheelReach, 0), touched.size}), found);
-        found.erase(
-            std::remove_if(found.begin() + static_cast<std::ptrdiff_t>(first), found.end(),
-                           [&](const Solid* each) { return !each->hasWheels && !BoxOf(*each).Overlaps(touched); }),
-            found.end());
+        found.erase(std::remove_if(
+                        found.begin() + static_cast<std::ptrdiff_t>(first), found.end(),
+                        [&](const PhysicsSolid* each) { return !each->hasWheels && !BoxOf(*each).Overlaps(touched); }),
+                    found.end());
     }
     disturbed.clear();
     WakeWithNeighbours(std::move(found));
 }
 
 void SolverSpace::WakeWhatIsInTheWay(float seconds) {
-    std::vector<Solid*> found;
+    std::vector<PhysicsSolid*> found;
     const auto& free = parts->world.getNonStaticRigidBodies();
     for (int i = 0; i < free.size(); ++i) {
         const btRigidBody& rigid = *free[i];
@@ -220,36 +220,36 @@ void SolverSpace::WakeWhatIsInTheWay(float seconds) {
 }
 
 /// A body at rest is as firm as the ground. Were one in a row left so, all would be when the first is hit.
-void SolverSpace::WakeWithNeighbours(std::vector<Solid*> solids) {
+void SolverSpace::WakeWithNeighbours(std::vector<PhysicsSolid*> solids) {
     for (std::size_t i = 0; i < solids.size(); ++i) {
-        Solid& solid = *solids[i];
+        PhysicsSolid& solid = *solids[i];
         if (!solid.isResting) continue;
         Wake(solid);
         FindResting(Grown(BoxOf(solid), TouchDistance), solids);
     }
 }
 
-void SolverSpace::FindResting(const Bounds& place, std::vector<Solid*>& found) const {
+void SolverSpace::FindResting(const Bounds& place, std::vector<PhysicsSolid*>& found) const {
     struct Finder : btBroadphaseAabbCallback {
-        explicit Finder(std::vector<Solid*>& found) : found(found) {}
+        explicit Finder(std::vector<PhysicsSolid*>& found) : found(found) {}
         bool process(const btBroadphaseProxy* proxy) override {
-            Solid& solid = SolidOf(*proxy);
+            PhysicsSolid& solid = SolidOf(*proxy);
             if (solid.isResting) found.push_back(&solid);
             return true;
         }
-        std::vector<Solid*>& found;
+        std::vector<PhysicsSolid*>& found;
     } finder(found);
     parts->broadphase.aabbTest(ToSolver(place.Min()), ToSolver(place.Max()), finder);
 }
 
-void SolverSpace::Excite(Solid& trigger) {
+void SolverSpace::Excite(PhysicsSolid& trigger) {
     if (trigger.excitedSteps == 0) excited.push_back(&trigger);
     trigger.excitedSteps = 2;
     trigger.object->forceActivationState(ACTIVE_TAG);
 }
 
 void SolverSpace::CalmTriggers() {
-    std::erase_if(excited, [](Solid* trigger) {
+    std::erase_if(excited, [](PhysicsSolid* trigger) {
         if (!trigger->hasLeft && --trigger->excitedSteps > 0) return false;
         trigger->excitedSteps = 0;
         trigger->object->forceActivationState(ISLAND_SLEEPING);

@@ -11,7 +11,7 @@ class btDiscreteDynamicsWorld;
 namespace Engine {
 
 class Collider;
-struct Solid;
+struct PhysicsSolid;
 
 /// Engine-internal: the solver's world with the solids in it; knows who may meet whom, and who rests.
 ///
@@ -35,16 +35,16 @@ public:
     /// What the layers and the exceptions say.
     bool MayMeet(const Collider& a, const Collider& b) const;
 
-    void Enter(Solid& solid);
+    void Enter(PhysicsSolid& solid);
     /// Harmless on one that isn't in.
-    void Leave(Solid& solid);
-    static bool IsIn(const Solid& solid);
+    void Leave(PhysicsSolid& solid);
+    static bool IsIn(const PhysicsSolid& solid);
     /// Its object has moved. With `disturbs`, what touched it wakes.
-    void UpdateBounds(Solid& solid, bool disturbs);
+    void UpdateBounds(PhysicsSolid& solid, bool disturbs);
 
     /// Makes a still body a piece of the ground, and a free body again.
-    void Rest(Solid& solid);
-    void Wake(Solid& solid);
+    void Rest(PhysicsSolid& solid);
+    void Wake(PhysicsSolid& solid);
     /// Wakes the neighbours of all that has left or moved since the last call.
     void WakeDisturbed();
     /// Wakes what a moving body may reach in one step.
@@ -56,15 +56,15 @@ private:
     struct Parts;
 
     /// Lets a trigger look for bodies that sleep in it.
-    void Excite(Solid& trigger);
-    void WakeWithNeighbours(std::vector<Solid*> solids);
+    void Excite(PhysicsSolid& trigger);
+    void WakeWithNeighbours(std::vector<PhysicsSolid*> solids);
     /// Those at rest in that box.
-    void FindResting(const Bounds& place, std::vector<Solid*>& found) const;
+    void FindResting(const Bounds& place, std::vector<PhysicsSolid*>& found) const;
 
     std::unique_ptr<Parts> parts;
     LayerMatrix layers;
     std::vector<Bounds> disturbed;
-    std::vector<Solid*> excited;
+    std::vector<PhysicsSolid*> excited;
 };
 
 }  // namespace Engine

@@ -9,9 +9,9 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/WheelCollider.h"
 #include "engine/physics/solver/Convert.h"
+#include "engine/physics/solver/PhysicsSolid.h"
 #include "engine/physics/solver/PhysicsWorld.h"
 #include "engine/physics/solver/Ray.h"
-#include "engine/physics/solver/Solid.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Engine {
@@ -73,7 +73,7 @@ float Braked(float spin, float by) {
 }  // namespace
 
 void WheelSolver::Roll(Body& body, float seconds) {
-    Solid& solid = *body.solid;
+    PhysicsSolid& solid = *body.solid;
     if (solid.isResting) return;
     auto& rigid = static_cast<btRigidBody&>(*solid.object);
     PhysicsWorld& world = PhysicsWorld::Get();

@@ -17,7 +17,7 @@ class Collider;
 
 /// Engine-internal: one object of the solver. It is a body with all its colliders, a collider that stands on its own,
 /// or a trigger.
-struct Solid {
+struct PhysicsSolid {
     std::shared_ptr<btCollisionObject> object;
     std::vector<std::shared_ptr<btCollisionShape>> shapes;  ///< kept as long as the solver may look at them
     std::vector<Collider*> colliders;                       ///< by the solver's number of the part
