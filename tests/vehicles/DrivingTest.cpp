@@ -99,6 +99,16 @@ TEST_F(DrivingTest, EveryCarTurnsWithoutSpinning) {
     }
 }
 
+TEST_F(DrivingTest, GlancesOffWalls) {
+    MakeBox("wall", {0, 2, 60}, {400, 4, 2});
+    const DrivenCar car;
+    car.model.GetTransform().SetRotation(Quaternion::Euler(0, 45, 0));
+    car.Drive({1, 0});
+    StepSeconds(5);
+    EXPECT_GT(car.model.GetTransform().Forward().x, 0.9);
+    EXPECT_GT(Speed(car), 15);
+}
+
 TEST_F(DrivingTest, NoDriveTooHighOrTooLongInTheAir) {
     const DrivenCar car;
     car.Drive({1, 0});

@@ -17,7 +17,7 @@ constexpr float LightestMass = 1e-4f;  // kg
 
 }  // namespace
 
-DEFINE_TYPE(Body, BASES(Component) FIELDS(mass, drag, angularDrag, useGravity, isKinematic, frozen, detection,
+DEFINE_TYPE(Body, BASES(Component) FIELDS(mass, drag, angularDrag, friction, useGravity, isKinematic, frozen, detection,
                                           centerOfMass) CALLS(SetKinematic, SetUsesGravity, Wake))
 
 Body::Body() = default;
@@ -73,6 +73,11 @@ void Body::SetDrag(float value) {
 void Body::SetAngularDrag(float value) {
     if (angularDrag == value) return;
     angularDrag = value;
+    Changed();
+}
+void Body::SetFriction(float value) {
+    if (friction == value) return;
+    friction = value;
     Changed();
 }
 void Body::SetUsesGravity(bool value) {

@@ -53,6 +53,9 @@ public:
     void SetDrag(float value);
     float AngularDrag() const { return angularDrag; }
     void SetAngularDrag(float value);
+    /// How hard it is to slide along others, as a part of the usual: with 0 it glances off everything.
+    float Friction() const { return friction; }
+    void SetFriction(float value);
     bool UsesGravity() const { return useGravity; }
     void SetUsesGravity(bool value);
     /// A kinematic body goes where its object goes and pushes away what is there; nothing pushes it.
@@ -119,6 +122,7 @@ private:
     float mass = 1;             ///< kg
     float drag = 0;             ///< 1/s
     float angularDrag = 0.05f;  ///< 1/s
+    float friction = 1;
     bool useGravity = true;
     bool isKinematic = false;
     FrozenAxes frozen;

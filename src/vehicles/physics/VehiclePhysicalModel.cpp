@@ -43,6 +43,7 @@ void VehiclePhysicalModel::SetPhysics(bool value) {
 
 void VehiclePhysicalModel::OnCrash() {
     SetLayer(Literals::LAYER::DESTROYED);
+    if (body) body->SetFriction(1);  // what glanced off walls now scrapes over the road
     if (PhysicalChassis* chassis = Chassis()) chassis->SetEnabled(false);
 }
 

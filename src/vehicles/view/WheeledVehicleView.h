@@ -38,9 +38,9 @@ private:
     void TurnWheels();
 
     Handle<Shape> hull;
-    Vector3 maxHullSlopeAngles{4, 0,
-                               12};  ///< degrees: x when it speeds up from standing, z when it steers at full speed
-    float hullSlopeLerpFactor = 5;   ///< the part of the way there that it leans in a second
+    /// Degrees: x when it speeds up from standing, z when it steers at full speed.
+    Vector3 maxHullSlopeAngles{4, 0, 12};
+    float hullSlopeLerpFactor = 5;  ///< the part of the way there that it leans in a second
     std::vector<ProgressionElement> progressionElements;
 
     std::vector<Handle<Shape>> wheels;

@@ -36,6 +36,7 @@ LayerMask LayerOf(const Collider& collider) {
 void CopySettings(const Body& body, btRigidBody& rigid) {
     rigid.setCollisionFlags(body.IsKinematic() ? btCollisionObject::CF_KINEMATIC_OBJECT : 0);
     rigid.setFlags(BT_ENABLE_GYROSCOPIC_FORCE_IMPLICIT_BODY | (body.UsesGravity() ? 0 : BT_DISABLE_WORLD_GRAVITY));
+    rigid.setFriction(Friction * body.Friction());
     // A drag d leaves e^(-d·t) of the speed after t seconds, whatever the step.
     rigid.setDamping(1 - std::exp(-body.Drag()), 1 - std::exp(-body.AngularDrag()));
     rigid.setSleepingThresholds(SolverSpace::StillSpeed, SolverSpace::StillTurning);
@@ -162,7 +163,6 @@ void PhysicsWorld::Build(Body& body) {
         body.solid->object =
             std::make_shared<btRigidBody>(btRigidBody::btRigidBodyConstructionInfo(0, nullptr, shape.shape.get()));
         body.solid->object->setUserPointer(body.solid);
-        body.solid->object->setFriction(Friction);
         body.writtenPosition = transform.LocalPosition();
         body.writtenRotation = transform.LocalRotation();
     } else {
