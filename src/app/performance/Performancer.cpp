@@ -61,9 +61,9 @@ void Performancer::DetermineResolution() {
     }
     const double time = cpuFrameTime + gpuFrameTime;
     const float wanted = time > 0 ? static_cast<float>(std::clamp(WantedFrameTime / time, 0.4, 1.0)) : 1;
-    if (wanted != scale) {
+    if (float& scale = Painter::Quality().renderScale; wanted != scale) {
         delay = wanted < scale ? 0.25f : 0.75f;
-        Painter::Quality().renderScale = scale = wanted;
+        scale = wanted;
     }
     // Nothing is known yet: shadows stay as the record wants them.
     if (time <= 0) return;

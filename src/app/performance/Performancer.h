@@ -27,7 +27,6 @@ private:
     int frameCount = 0;
     double cpuFrameTime = 0;  ///< milliseconds
     double gpuFrameTime = 0;
-    float scale = 1;  ///< pixels drawn for each of the screen's, along each side
     float delay = 0;  ///< seconds until the next change
 };
 

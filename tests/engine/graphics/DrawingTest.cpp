@@ -87,6 +87,18 @@ TEST_F(DrawingTest, ThingsThrowShadowsAwayFromTheSun) {
     EXPECT_THAT(At(1, 0.7f), IsAbout("#666B99"));
 }
 
+TEST_F(DrawingTest, LampsBrightenTheGroundMostInTheirMiddle) {
+    Add("Shapes/Ground/Road");
+    auto* lamp = SceneObject::Create("Lamp")->Add<Light>();
+    lamp->SetKind(LightKind::Lamp);
+    lamp->SetColor({1, 0, 0});
+    lamp->SetIntensity(1.4f);
+    ASSERT_TRUE(camera->Draw());
+    picture = texture->ReadPixels();
+    EXPECT_THAT(At(0, 0), IsAbout("#F56B99")) << "1 + 1.4 times as red";
+    EXPECT_LT(At(1.5f, 0).r, 0xE6);
+}
+
 TEST_F(DrawingTest, MaterialsRecolourOneObjectOrAll) {
     Shape& left = Add("Shapes/Ground/Junction", {-6, 0, 0});
     Shape& right = Add("Shapes/Ground/Junction", {6, 0, 0});

@@ -84,10 +84,16 @@ void PoolPainter::Collect(const View& view) {
         const float intensity = light->Intensity() * (light->IsForNight() ? night : 1);
         if (light->Kind() != LightKind::Lamp || intensity <= 0) continue;
         constexpr float AboveKerbs = 0.2f;
-        const auto factor = [&](float channel) { return 1 + channel * intensity; };
         const Color color = light->GetColor();
-        add(*light, AboveKerbs, Vector2(light->Range(), light->Range()), light->Range(),
-            {factor(color.r), factor(color.g), factor(color.b)});
+        // Blending can at most double the picture, so strong lamps are drawn twice, each time with the root.
+        const bool isStrong = std::max({color.r, color.g, color.b}) * intensity > 1;
+        const auto factor = [&](float channel) {
+            const float whole = 1 + channel * intensity;
+            return isStrong ? std::sqrt(whole) : whole;
+        };
+        for (int i = 0; i < (isStrong ? 2 : 1); ++i)
+            add(*light, AboveKerbs, Vector2(light->Range(), light->Range()), light->Range(),
+                {factor(color.r), factor(color.g), factor(color.b)});
     }
 }
 
