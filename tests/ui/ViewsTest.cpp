@@ -1,6 +1,7 @@
 #include "TemplatesTest.h"
 #include "engine/platform/Files.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasContent.h"
 #include "engine/ui/CanvasGroup.h"
 #include "ui/framework/views/ClickableLabelView.h"
 #include "ui/framework/views/ClosableView.h"
@@ -153,6 +154,35 @@ TEST_F(ViewsTest, WhatIsShownComesInWhileTimeGoesOn) {
         StepSeconds(0.3);
         EXPECT_TRUE(isInPlace());
     }
+}
+
+TEST_F(ViewsTest, WhatIsHiddenFadesAndTakesNoPresses) {
+    auto& view =
+        Make<NotingView>(R"({ "components": [ { "type": "RectTransform" }, { "type": "Canvas", "enabled": false },
+        { "type": "SpriteImage" }, { "type": "NotingView" }, { "type": "ShowMotion" } ]})");
+    const auto alpha = [&] {
+        const CanvasContent content(*view.Get<Canvas>());
+        EXPECT_TRUE(view.Get<Canvas>()->IsEnabled() ||
+                    content.At(view.Get<Canvas>()->GetRectTransform().Size()).empty());
+        return content.Items().empty() ? 0 : content.Items().front().alpha;
+    };
+    Step();
+    EXPECT_EQ(alpha(), 0) << "it hasn't been shown yet";
+    ViewExtensions::Show(&view);
+    EXPECT_EQ(alpha(), 1);
+    ViewExtensions::Hide(&view);
+    EXPECT_FALSE(ViewExtensions::IsVisible(view));
+    StepSeconds(0.07);
+    EXPECT_NEAR(alpha(), 0.5, 0.1);
+    ViewExtensions::Show(&view);
+    EXPECT_EQ(alpha(), 1);
+    ViewExtensions::Hide(&view);
+    StepSeconds(0.2);
+    EXPECT_EQ(alpha(), 0);
+    Time::SetScale(0);
+    ViewExtensions::Show(&view);
+    ViewExtensions::Hide(&view);
+    EXPECT_EQ(alpha(), 0) << "in a pause it simply goes";
 }
 
 TEST_F(ViewsTest, AShowStateKeepsVisibilityAndTransitionApart) {

@@ -90,6 +90,10 @@ bool Canvas::IsShown() const {
     return true;
 }
 
+bool Canvas::IsSeen() const {
+    return IsActive() || (afterglow > 0 && Owner().IsActive());
+}
+
 float Canvas::PixelsPerUnit() const {
     return Space() == CanvasSpace::Screen ? ScreenScale() : 2;
 }
@@ -103,7 +107,7 @@ std::vector<Canvas*> Canvas::Roots() {
     };
     std::vector<Root> sorted;
     for (Canvas* canvas : Canvases().canvases)
-        if (canvas->IsActive() && canvas->IsRoot())
+        if (canvas->IsSeen() && canvas->IsRoot())
             sorted.push_back(
                 {canvas, canvas->space == CanvasSpace::Screen, canvas->Order(), PlaceInScene(canvas->GetTransform())});
     std::ranges::sort(sorted, {}, [](const Root& root) { return std::tie(root.isOnScreen, root.order, root.place); });

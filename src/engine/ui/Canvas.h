@@ -33,6 +33,8 @@ public:
     bool IsRoot() const { return Above() == nullptr; }
     /// Whether it is active and so are all canvases above it.
     bool IsShown() const;
+    /// What is still seen of it while it is switched off, as an alpha, so that it can fade. It takes no presses.
+    void SetAfterglow(float alpha) { afterglow = alpha; }
     /// Pixels for each of its units. A canvas in the world has no fixed number and assumes 2.
     float PixelsPerUnit() const;
 
@@ -43,7 +45,7 @@ public:
 
     /// The nearest canvas above a UI object, which may be its own. Null when there is none.
     static Canvas* Of(const Transform& transform);
-    /// Outermost canvases whose objects are active, those that cover others last.
+    /// Outermost canvases that can be seen, those that cover others last.
     static std::vector<Canvas*> Roots();
 
 protected:
@@ -59,9 +61,11 @@ private:
     Canvas* Above() const;
     void CoverScreen();
     static void FollowScreen();
+    bool IsSeen() const;
 
     CanvasSpace space = CanvasSpace::Screen;
     std::optional<int> order;
+    float afterglow = 0;
 };
 
 }  // namespace Engine

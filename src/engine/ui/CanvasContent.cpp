@@ -65,7 +65,11 @@ void CanvasContent::Add(Transform& transform, const Surroundings& above) {
     if (const RectTransform* rect = RectTransform::From(&transform)) {
         const RectTransform::Parts& parts = rect->parts;
         if (Canvas* canvas = parts.canvas) {
-            if (!canvas->IsActive()) return;
+            if (!canvas->IsSeen()) return;
+            if (!canvas->IsActive()) {
+                around.alpha *= canvas->afterglow;
+                around.blocksPresses = false;
+            }
             around.canvas = canvas;
             if (canvas->order && canvas != above.canvas) {
                 around.sheet = sheets.size();

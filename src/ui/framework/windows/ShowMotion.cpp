@@ -1,11 +1,13 @@
 #include "ui/framework/windows/ShowMotion.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/events/Streams.h"
 #include "engine/math/Numbers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "ui/framework/views/IShowHideHandler.h"
 #include "ui/framework/views/IView.h"
@@ -20,6 +22,7 @@ constexpr float PopTime = 0.26f;
 constexpr float PopSmallest = 0.85f;
 constexpr float PopLargest = 1.08f;
 constexpr float PopTurn = 0.6f;  ///< the share of the time in which it grows
+constexpr float FadeTime = 0.14f;
 
 /// Fast at first.
 float EaseOut(float share) {
@@ -32,7 +35,14 @@ float EaseOut(float share) {
 DEFINE_TYPE(ShowMotion, BASES(Component) FIELDS(way, content))
 
 void ShowMotion::OnCreate() {
-    if (IView<>* view = Get<IView<>>()) Own(view->GetShowHideHandler()->Shown().Subscribe([this] { Begin(); }));
+    IView<>* view = Get<IView<>>();
+    if (!view) return;
+    IShowHideHandler& handler = *view->GetShowHideHandler();
+    Own(handler.Shown().Subscribe([this] { Begin(); }));
+    Own(handler.Hided().Subscribe([this] {
+        // A handler also tells the state in which it finds the view.
+        if (std::exchange(isIn, false)) BeginFading();
+    }));
 }
 
 float ShowMotion::Seconds() const {
@@ -40,6 +50,9 @@ float ShowMotion::Seconds() const {
 }
 
 void ShowMotion::Begin() {
+    isIn = true;
+    fading.Dispose();
+    SetAfterglow(0);
     if (!content || Time::Scale() == 0) return;
     passed = 0;
     Place(0);
@@ -52,6 +65,22 @@ bool ShowMotion::Advance() {
     passed = Time::Scale() == 0 ? Seconds() : passed + Time::Delta();
     Place(Clamp01(passed / Seconds()));
     return passed < Seconds();
+}
+
+void ShowMotion::BeginFading() {
+    if (!Get<Canvas>() || Time::Scale() == 0) return;
+    SetAfterglow(1);
+    fading = Own(Streams::EveryFrame().TakeWhile([this](Unit) { return Fade(); }).Subscribe());
+}
+
+bool ShowMotion::Fade() {
+    SetAfterglow(Time::Scale() == 0 ? 0 : std::max(0.f, afterglow - Time::Delta() / FadeTime));
+    return afterglow > 0;
+}
+
+void ShowMotion::SetAfterglow(float alpha) {
+    afterglow = alpha;
+    if (Canvas* canvas = Get<Canvas>()) canvas->SetAfterglow(alpha);
 }
 
 void ShowMotion::Place(float share) {

@@ -10,7 +10,8 @@ class RectTransform;
 
 namespace Vrumble {
 
-/// Lets the window or view beside it come in when it is shown. While game time stands still it simply appears.
+/// Lets the window or view beside it come in when it is shown, and its canvas fade when it is hidden. While game time
+/// stands still it simply appears and goes.
 class ShowMotion final : public Component {
     DECLARE_TYPE(ShowMotion)
 public:
@@ -26,15 +27,21 @@ private:
     void Begin();
     /// False when it is over.
     bool Advance();
+    void BeginFading();
+    bool Fade();
+    void SetAfterglow(float alpha);
     void Place(float share);
     float Seconds() const;
 
     Way way = Way::Rise;
     Handle<RectTransform> content;  ///< what moves; its canvas group fades in, if it has one
 
-    float passed = 0;  ///< seconds
-    float lift = 0;    ///< how far from its place the content is now, in units
+    float passed = 0;     ///< seconds
+    float lift = 0;       ///< how far from its place the content is now, in units
+    bool isIn = false;    ///< it has been shown, and not hidden since
+    float afterglow = 0;  ///< the canvas's alpha while it fades
     Disposable running;
+    Disposable fading;
 };
 ENUM_NAMES(ShowMotion::Way, Rise, Pop)
 

@@ -55,8 +55,8 @@ IShowHideHandler& SimpleWindow::Handler() {
 }
 
 bool SimpleWindow::IsShowing() {
-    const IShowHideHandler* handler = GetShowHideHandler();
-    return handler && handler->State().IsShowing();
+    if (!window && !overridedStateHandler) EnsureInitialized();
+    return overridedStateHandler ? overridedStateHandler->State().IsShowing() : window && window->IsEnabled();
 }
 
 void SimpleWindow::EnsureInitialized() {
