@@ -8,6 +8,8 @@
 #include "engine/assets/ResourceCheck.h"
 #include "engine/base/Error.h"
 #include "engine/graphics/Light.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
 
 using namespace Engine;
@@ -58,6 +60,23 @@ protected:
     Light* lamp = nullptr;
     std::vector<std::string> changes;
 };
+
+TEST_F(AnimatorTest, ComponentsNoticeWhatClipsChange) {
+    Write("Box.animator", R"({ "layers": [{ "states": [{ "name": "Closed", "clip": "@Ghost" }] }] })");
+    Write("Ghost.animation", R"({ "tracks": [
+        { "change": "Transform.localScale", "keys": [[0, [1, 1, 1]], [0.1, [2, 2, 2]]] },
+        { "change": "BoxCollider.isTrigger", "keys": [[0, false], [0.1, true]], "ease": "Step" }] })");
+    SceneObject& box = Make()->Owner();
+    box.Add<BoxCollider>();
+    const auto blocks = [] {
+        return Physics::CastLine({-5, 0, 0}, {5, 0, 0}, AllLayers, Triggers::Ignored).has_value();
+    };
+    ASSERT_TRUE(blocks());
+    ASSERT_EQ(box.GetTransform().ToWorld({1, 0, 0}), Vector3(1, 0, 0));
+    StepSeconds(0.2);
+    EXPECT_FALSE(blocks());
+    EXPECT_EQ(box.GetTransform().ToWorld({1, 0, 0}), Vector3(2, 0, 0));
+}
 
 constexpr const char* Box = R"({
     "triggers": ["open"], "booleans": { "stays": true }, "numbers": { "heat": 0 },

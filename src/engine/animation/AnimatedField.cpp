@@ -1,5 +1,6 @@
 #include "engine/animation/AnimatedField.h"
 
+#include <cctype>
 #include <cmath>
 #include <span>
 
@@ -114,7 +115,9 @@ AnimatedField::AnimatedField(std::string written) : text(std::move(written)) {
         throw DataError("a " + std::string(component->name) + " has no field '" + name + "' to set");
     if (!ConsistsOfNumbers(field->type())) throw DataError("'" + name + "' doesn't consist of numbers");
     if (field->IsComputed()) return;
-    std::string setterName = "Set" + name;
+    // `intensity` has SetIntensity, `isTrigger` has SetTrigger.
+    const bool isFlag = name.size() > 2 && name.starts_with("is") && std::isupper(static_cast<unsigned char>(name[2]));
+    std::string setterName = "Set" + name.substr(isFlag ? 2 : 0);
     setterName[3] = static_cast<char>(std::toupper(static_cast<unsigned char>(setterName[3])));
     setter = component->FindOperation(setterName, nowhere);
     if (setter && (!setter->argument || &setter->argument() != &field->type())) setter = nullptr;

@@ -33,15 +33,6 @@ std::vector<const AssetLoader*> LoadersOf(std::string_view extension) {
     return result;
 }
 
-/// The folder `resources` beside the program or above it.
-fs::path ProgramResources() {
-    std::error_code error;
-    for (fs::path folder = fs::read_symlink("/proc/self/exe", error).parent_path(); folder.has_relative_path();
-         folder = folder.parent_path())
-        if (fs::is_directory(folder / "resources", error)) return folder / "resources";
-    return "resources";
-}
-
 std::string WithoutExtension(const fs::path& file) {
     return (file.parent_path() / file.stem()).generic_string();
 }
@@ -66,7 +57,7 @@ public:
     }
 
     const fs::path& Root() {
-        if (root.empty()) root = ProgramResources();
+        if (root.empty()) root = Files::ResourceFolder();
         return root;
     }
 
@@ -259,6 +250,13 @@ Object* Assets::LoadFile(std::string_view file) {
     Object* object = AssetStore::Current().LoadFile(std::string(file), TypeOf<Object>(), true);
     if (!object) throw DataError(std::string(file) + ": nothing reads this kind of file");
     return object;
+}
+
+void Assets::Prepare(std::string_view path) {
+    const auto& paths = AssetStore::Current().Paths();
+    const auto found = paths.find(path);
+    if (found == paths.end()) return;
+    for (const std::string& file : found->second) Files::Prepare(Root() / file);
 }
 
 Object* Assets::LoadForNow(std::string_view path, const TypeInfo& type) {

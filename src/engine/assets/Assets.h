@@ -55,6 +55,8 @@ private:
     friend class OnDemand;
 
     static Asset* CopyAsset(const Asset& source);
+    /// Has the files of that path fetched from the disk while the game goes on.
+    static void Prepare(std::string_view path);
     /// A load that `Unload` may take back, unless the same asset is also loaded in another way.
     static Object* LoadForNow(std::string_view path, const TypeInfo& type);
     /// False when it has to stay for now because it is in use.

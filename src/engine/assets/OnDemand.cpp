@@ -43,6 +43,7 @@ public:
         state->paths = std::move(paths);
         state->keep = keep;
         state->firstFrame = Time::FrameNumber() + 1;
+        if (!state->paths.empty()) Assets::Prepare(state->paths.front());
         running.push_back(state);
         return AssetOperation(state);
     }
@@ -65,7 +66,7 @@ private:
                 if (object) state->results.push_back(object);
             });
         }
-        if (!state->paths.empty()) return;
+        if (!state->paths.empty()) return Assets::Prepare(state->paths.front());
         running.pop_front();
         state->done = true;
         for (const AssetOperation::Callback& callback : std::exchange(state->callbacks, {}))

@@ -180,6 +180,10 @@ std::optional<std::string> Read(const fs::path& file) {
     return content;
 }
 
+void Prepare(const fs::path& file) {
+    if (const Descriptor descriptor(file, O_RDONLY); descriptor) ::posix_fadvise(descriptor, 0, 0, POSIX_FADV_WILLNEED);
+}
+
 void Write(const fs::path& file, std::string_view content) {
     const fs::path folder = FolderOf(file);
     MakeFolder(folder);

@@ -24,6 +24,8 @@ const std::filesystem::path& ResourceFolder();
 
 /// The whole content, or nothing when there is no such file. A byte-order mark is left out.
 std::optional<std::string> Read(const std::filesystem::path& file);
+/// Soon somebody reads it: the system fetches it from the disk meanwhile. Harmless for a missing one.
+void Prepare(const std::filesystem::path& file);
 /// Replaces the file whole: a reader finds the old or the new content, also after a crash. Makes missing folders.
 void Write(const std::filesystem::path& file, std::string_view content);
 /// Adds to the end. For logs, which may lose their last lines in a crash.

@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-DEFINE_TYPE(SceneObject, BASES(Object) CALLS(SetActive, Destroy))
+DEFINE_TYPE(SceneObject, BASES(Object) CALLS(SetActive, SetTag, SetLayer, Destroy))
 
 SceneObject::SceneObject(std::string name) : name(std::move(name)) {}
 

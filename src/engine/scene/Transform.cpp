@@ -8,7 +8,9 @@
 
 namespace Engine {
 
-DEFINE_TYPE(Transform, BASES(Component) FIELDS(localPosition, localRotation, localScale))
+DEFINE_TYPE(Transform,
+            BASES(Component) FIELDS(localPosition, localRotation, localScale)
+                CALLS(SetLocalPosition, SetLocalRotation, SetLocalScale, SetAsFirstSibling, SetAsLastSibling))
 
 Transform::Transform() = default;
 
