@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "engine/time/Clock.h"
+#include "engine/time/Frame.h"
 
 namespace Engine {
 
@@ -20,7 +21,7 @@ double FrameLimiter::Wait(double framesPerSecond) {
     const std::int64_t now = clock.Nanoseconds();
     const double seconds = double(now - lastFrame) / 1e9;
     lastFrame = now;
-    return seconds;
+    return std::min(seconds, Frame::LongestSeconds);
 }
 
 }  // namespace Engine

@@ -10,7 +10,8 @@ public:
     FrameLimiter();
 
     /// Sleeps until the next frame is due; not at all for a rate of 0. A frame that came late shortens the wait of
-    /// those after it, but a long stall isn't caught up. Returns the real seconds since the last call.
+    /// those after it, but a long stall isn't caught up. Returns the real seconds since the last call, at most
+    /// `Frame::LongestSeconds`: after a stall the game goes on from where it was.
     double Wait(double framesPerSecond);
 
 private:

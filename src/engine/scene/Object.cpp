@@ -1,5 +1,9 @@
 #include "engine/scene/Object.h"
 
+#include <cxxabi.h>
+
+#include <cstdlib>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -30,7 +34,10 @@ namespace Detail {
 const ObjectId* liveIds = nullptr;
 
 void RaiseMissing(const char* typeName) {
-    throw NullReferenceError(std::string("the object behind a handle is gone (") + typeName + ")");
+    const std::unique_ptr<char, decltype(&std::free)> readable(abi::__cxa_demangle(typeName, nullptr, nullptr, nullptr),
+                                                               std::free);
+    throw NullReferenceError(std::string("the object behind a handle is gone (") +
+                             (readable ? readable.get() : typeName) + ")");
 }
 
 }  // namespace Detail
