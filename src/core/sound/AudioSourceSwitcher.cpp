@@ -27,6 +27,11 @@ void AudioSourceSwitcher::OnCreate() {
     Own(toggle->Changed().Add([this](bool) { WatchGesture(); }));
 }
 
+void AudioSourceSwitcher::OnStart() {
+    // One that plays by itself began after the toggle was set.
+    if (source && !isOn) source->Stop();
+}
+
 bool AudioSourceSwitcher::Playing() const {
     return source && source->IsPlaying();
 }

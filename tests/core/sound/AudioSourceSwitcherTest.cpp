@@ -39,6 +39,17 @@ TEST_F(AudioSourceSwitcherTest, AToggleThatIsOnMeansSilenceEverywhere) {
     EXPECT_TRUE(MakeSwitcher().Get<Toggle>()->IsOn());
 }
 
+TEST_F(AudioSourceSwitcherTest, ASourceThatPlaysAtOnceStaysSilentToo) {
+    MakeSwitcher().SetPlaying(false);
+    Files::Write(resources / "Sound/tone.ogg", ToneFile(1));
+    AudioSourceSwitcher& later = Make<AudioSourceSwitcher>(R"({ "components": [ { "type": "RectTransform" },
+        { "type": "Toggle" }, { "type": "AudioSource", "clip": "@Sound/tone", "playOnEnable": true },
+        { "type": "AudioSourceSwitcher", "source": "#:AudioSource", "toggle": "#:Toggle" } ]})");
+    ASSERT_TRUE(later.Get<AudioSource>()->Clip());
+    Step();
+    EXPECT_FALSE(later.Playing());
+}
+
 TEST_F(AudioSourceSwitcherTest, QuickChangesSendTheLogs) {
     AudioSourceSwitcher& switcher = MakeSwitcher();
     Toggle& toggle = *switcher.Get<Toggle>();
