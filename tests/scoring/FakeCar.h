@@ -1,17 +1,34 @@
 #pragma once
 
+#include "engine/physics/Body.h"
+#include "engine/scene/SceneObject.h"
+#include "vehicles/VehicleController.h"
+#include "vehicles/driving/SimplePhysicsEngine.h"
 #include "vehicles/registry/VehicleRegistry.h"
+#include "vehicles/view/WheeledVehicleView.h"
 
-/// The player's car as long as it lives.
-class FakeCar final : public Vrumble::IVehicle {
+/// The player's car, floating along at half its speed.
+class FakeCar final {
 public:
-    FakeCar() { Vrumble::VehicleRegistry::RegisterPlayer(this); }
-    ~FakeCar() override { Vrumble::VehicleRegistry::RegisterPlayer(nullptr); }
+    FakeCar() {
+        using namespace Vrumble;
+        SceneObject& object = *SceneObject::Create("car");
+        body = object.Add<Body>();
+        body->SetUsesGravity(false);
+        auto* model = object.Add<VehiclePhysicalModel>();
+        vehicle = &VehicleController::Create({.representation = {"Fake", model, object.Add<WheeledVehicleView>()},
+                                              .hull = std::make_unique<SimpleHull>(HullStats()),
+                                              .engine = std::make_unique<SimplePhysicsEngine>(
+                                                  SimplePhysicsEngine::EngineStats{.maxSpeed = 10}, *model)});
+        VehicleRegistry::RegisterPlayer(vehicle);
+        SetSpeed(0.5f);
+    }
 
-    bool IsValid() const override { return true; }
-    bool IsCrashed() const override { return isCrashed; }
-    float GetSpeedCoeff() const override { return speed; }
+    /// As a part of its maximum.
+    void SetSpeed(float value) const { body->SetVelocity({0, 0, value * vehicle->GetEngine().MaxSpeed()}); }
+    void Crash() const { vehicle->Crash({}); }
 
-    bool isCrashed = false;
-    float speed = 0.5f;
+private:
+    Engine::Handle<Engine::Body> body;
+    Engine::Handle<Vrumble::VehicleController> vehicle;
 };

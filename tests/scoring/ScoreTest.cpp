@@ -124,10 +124,10 @@ TEST_F(ScoreTest, PointsOfACarDependOnItsSpeed) {
     Score::OnIncreasedAtPosition().Subscribe(
         [&](Vector3, const ScoreType&, std::uint32_t gain) { gains.push_back(gain); });
     for (const float speed : {0.f, 0.5f, 1.f}) {
-        car.speed = speed;
+        car.SetSpeed(speed);
         Score::GainComboAffectedVrumblePoints("prop", 10, Vector3(), false);
     }
-    car.isCrashed = true;
+    car.Crash();
     Score::GainComboAffectedVrumblePoints("prop", 10, Vector3(), false);
     EXPECT_THAT(gains, ElementsAre(25, 30, 35));
 }

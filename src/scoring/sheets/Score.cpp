@@ -20,6 +20,8 @@
 #include "scoring/combo/VrumbleCombo.h"
 #include "scoring/missions/MissionController.h"
 #include "scoring/types/ScoreType.h"
+#include "vehicles/CarExtensions.h"
+#include "vehicles/VehicleController.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
 namespace Vrumble::ScoreSystem {
@@ -153,8 +155,8 @@ void Score::GainVrumblePoints(const std::string& source, std::int64_t amount) {
 
 void Score::GainComboAffectedVrumblePoints(const std::string& source, std::uint32_t amount, Vector3 position,
                                            bool forceMode) {
-    const IVehicle* player = VehicleRegistry::CurrentPlayer();
-    if (!forceMode && (!player || !player->IsValid() || player->IsCrashed())) return;
+    const VehicleController* player = VehicleRegistry::CurrentPlayer();
+    if (!forceMode && !CarExtensions::IsInGame(player)) return;
     const float speedDeviance = player ? player->GetSpeedCoeff() - 0.5f : 0;
     GainVrumblePoints(source, AffectVrumblePoints(amount, speedDeviance), position, forceMode);
 }
