@@ -16,8 +16,10 @@
 #include "vehicles/VehicleCatalogue.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/assets/VehicleConfigurator.h"
 #include "vehicles/driving/Rider.h"
 #include "vehicles/driving/TouchInput.h"
+#include "vehicles/registry/VehicleRegistry.h"
 
 using namespace Engine;
 
@@ -40,6 +42,11 @@ std::filesystem::path Prepare(std::filesystem::path folder) {
     Random::Shared() = Random(1);
     Vrumble::Performancer::Hold(true);
     return folder;
+}
+
+Vrumble::VehicleController& MakeCar(const std::string& modelName, Vector3 position, float heading) {
+    const Placement place(position, Quaternion::Euler(0, heading, 0));
+    return Vrumble::VehicleCatalogue::GetVehicleAsset(modelName).CreateVehicle({.place = place});
 }
 
 }  // namespace
@@ -98,10 +105,17 @@ Player& Player::Show(std::initializer_list<std::string_view> templates) {
 }
 
 Player& Player::Drive(const std::string& modelName, Vector3 from, float heading) {
-    const Placement place(from, Quaternion::Euler(0, heading, 0));
-    auto& car = Vrumble::VehicleCatalogue::GetVehicleAsset(modelName).CreateVehicle({.place = place});
+    Vrumble::VehicleController& car = MakeCar(modelName, from, heading);
+    Vrumble::VehicleRegistry::RegisterPlayer(&car);
     Vrumble::Rider::Create(car, Vrumble::TouchInput::GetInput);
     car.Launch();
+    return *this;
+}
+
+Player& Player::PlaceCop(const std::string& modelName, Vector3 position, float heading) {
+    Vrumble::VehicleController& car = MakeCar(modelName, position, heading);
+    Vrumble::BaseVehicleConfiguratorAsset().Configure(car);
+    Vrumble::VehicleRegistry::TryRegisterVehicle(car, Vrumble::CarGroup::Cop);
     return *this;
 }
 

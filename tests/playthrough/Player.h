@@ -31,8 +31,10 @@ public:
     Player& SwitchTo(int scene);
     /// Leaves the game for an empty scene with copies of these templates.
     Player& Show(std::initializer_list<std::string_view> templates);
-    /// A car of that model starts from there, and the keys steer it.
+    /// A car of that model starts from there, and the keys steer it. It is the player's.
     Player& Drive(const std::string& modelName, Engine::Vector3 from, float heading);
+    /// One of the police's stands there, ready to be rammed.
+    Player& PlaceCop(const std::string& modelName, Engine::Vector3 position, float heading);
     Player& Hold(Engine::Key key, double seconds);
     /// Saves what is on the screen now.
     Player& Picture(const std::string& name);
