@@ -117,7 +117,8 @@ private:
         const RenderTarget target(8, 8);
         solids.DrawShadows(&list, view, quality.shadowMapSize);
         target.Use();
-        solids.Draw(list, view, 0, {}, quality.shadows);
+        for (const ShadowQuality shadows : {ShadowQuality::Off, ShadowQuality::Hard, ShadowQuality::Soft})
+            solids.Draw(list, view, 0, {}, shadows);
         pools.Rehearse();
         const std::array<SurfaceVertex, 3> corners;
         SurfacePen::Draw(corners, view.Projection(), nullptr, Blend::Mix, true);

@@ -131,9 +131,9 @@ std::string Join(std::initializer_list<std::string_view> parts) {
 
 /// Samplers that compare cost the software renderer four times as much when they blend, and loops with a count that
 /// isn't fixed twice as much; so the edge is made of plain taps, and each count has a program.
-std::unique_ptr<GpuProgram> NewProgram(bool isRich, bool isSoft) {
-    const std::string options =
-        std::string(isRich ? "#define RICH\n" : "") + "const int TAPS = " + (isSoft ? "9" : "1") + ";\n";
+std::unique_ptr<GpuProgram> NewProgram(bool isRich, ShadowQuality shadows) {
+    const char* taps = shadows == ShadowQuality::Soft ? "9" : shadows == ShadowQuality::Hard ? "5" : "1";
+    const std::string options = std::string(isRich ? "#define RICH\n" : "") + "const int TAPS = " + taps + ";\n";
     auto program = std::make_unique<GpuProgram>("solid", Join({options, instanceInputs, solidCorners}),
                                                 Join({options, solidPixels}));
     program->Use();
@@ -200,11 +200,15 @@ void SolidPainter::Draw(const DrawList& list, const View& view, float focus, con
     const float fogRange = std::max(air.fogTo - air.fogFrom, 0.01f);
     const Vector3 fogAlong = view.forward / fogRange;
     const float fogStart = -(Dot(view.forward, view.position) + focus + air.fogFrom) / fogRange;
-    const bool isSoft = hasShadows && shadows == ShadowQuality::Soft;
+    if (!hasShadows) shadows = ShadowQuality::Off;
+    // A hard edge spreads over one pixel of the map, which hides its steps.
+    const float pixel = 1 / static_cast<float>(map->Size());
+    const Vector2 blur = shadows == ShadowQuality::Soft ? Vector2(suns[0].blur / metres.x, suns[0].blur / metres.y)
+                                                        : Vector2(pixel, pixel);
     for (const bool isRich : {false, true}) {
         if (isRich && std::ranges::none_of(list.Calls(), &DrawList::Call::IsRich)) break;
-        auto& program = programs[isRich][isSoft];
-        if (!program) program = NewProgram(isRich, isSoft);
+        auto& program = programs[isRich][static_cast<std::size_t>(shadows)];
+        if (!program) program = NewProgram(isRich, shadows);
         program->Use();
         program->Set("projection", view.Projection());
         program->Set("shadowPlace", hasShadows ? shadowPlace : std::array<float, 16>{});
@@ -218,7 +222,7 @@ void SolidPainter::Draw(const DrawList& list, const View& view, float focus, con
         program->Set("fogMost", air.fogMost);
         program->Set("fog", ToLinear(air.fog));
         program->Set("weather", Vector3(GlobalNumbers::Get("snow"), GlobalNumbers::Get("wetness"), air.night));
-        program->Set("blur", Vector2(suns[0].blur / metres.x, suns[0].blur / metres.y));
+        program->Set("blur", blur);
         program->Set("shadowReach", suns[0].blur);
         DrawAll(list, isRich);
     }

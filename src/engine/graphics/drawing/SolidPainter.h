@@ -32,8 +32,8 @@ public:
 private:
     void DrawAll(const DrawList& list, bool isRich);
 
-    /// By whether a solid wears more than its colours, and whether shadows have soft edges. Made when first needed.
-    std::unique_ptr<GpuProgram> programs[2][2];
+    /// By whether a solid wears more than its colours, and by ShadowQuality. Made when first needed.
+    std::unique_ptr<GpuProgram> programs[2][3];
     GpuProgram shadow;
     GpuBuffer instances;
     std::unique_ptr<ShadowMap> map;
