@@ -21,6 +21,8 @@ public:
     void SetIcon(Sprite* value) { icon = value; }
     Sprite* GetMiniature() override { return GetIcon(); }
 
+    /// Makes room for so many.
+    void AssignSize(int size) { rewards.reserve(size); }
     template <class Rewards>
     void AddRewards(const Rewards& added) {
         rewards.insert(rewards.end(), added.begin(), added.end());

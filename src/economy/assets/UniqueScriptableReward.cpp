@@ -13,8 +13,7 @@ std::shared_ptr<UniqueScriptableReward> UniqueScriptableReward::Create(const Uni
 
 std::shared_ptr<UniqueScriptableReward> UniqueScriptableReward::Create(const IUniqueReward& unique) {
     if (const auto* same = dynamic_cast<const UniqueReward*>(&unique)) return Create(*same);
-    const UniqueRewardType* type = unique.Type();
-    auto asset = Create(type ? UniqueReward(*type) : UniqueReward());
+    auto asset = Create(UniqueReward::Create(unique));
     Sprite* icon = unique.GetIcon();
     if (icon && icon != asset->GetIcon()) asset->overrideInfo = OverrideType::Icon;
     asset->customView = OptionedShowable(icon);

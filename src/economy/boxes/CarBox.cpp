@@ -18,8 +18,13 @@ namespace Vrumble {
 DEFINE_TYPE(CarBox, BASES(RewardBoxAsset) FIELDS(rollPriority, categories, icon, blueprintsAmend, exclusiveAmend))
 
 std::shared_ptr<IReward> CarBox::OpenReward() {
-    if (auto rolled = RollBaseReward()) return rolled;
+    if (std::shared_ptr<IBaseReward> rolled; TryRollBaseReward(rolled)) return rolled;
     return exclusiveAmend ? Lend<IReward>(*exclusiveAmend.Get()) : nullptr;
+}
+
+bool CarBox::TryRollBaseReward(std::shared_ptr<IBaseReward>& reward) const {
+    reward = RollBaseReward();
+    return reward != nullptr;
 }
 
 std::shared_ptr<IBaseReward> CarBox::RollBaseReward() const {

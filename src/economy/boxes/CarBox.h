@@ -34,8 +34,8 @@ public:
 
     Sprite* GetIcon() const override { return icon; }
     std::shared_ptr<IReward> OpenReward() override;
-    /// Without the fixed reward: null when no car can use anything from this box.
-    std::shared_ptr<IBaseReward> RollBaseReward() const;
+    /// Without the fixed reward: false and null when no car can use anything from this box.
+    bool TryRollBaseReward(std::shared_ptr<IBaseReward>& reward) const;
 
     /// 0 to 1.
     float GetRarityChance(const Rarity& rarity) const;
@@ -58,6 +58,8 @@ public:
     static bool AssetExistsAndNotProvideable(const std::string& modelName);
 
 private:
+    std::shared_ptr<IBaseReward> RollBaseReward() const;
+
     RollPriority rollPriority = RollPriority::UngainedFirst;
     std::vector<ChancedCategory> categories;
     Handle<Sprite> icon;

@@ -43,6 +43,14 @@ RewardBundle& RewardBundle::SetFirstRewardAsFacial() {
     return SetFacialShowable(processedRewards.empty() ? nullptr : processedRewards.front());
 }
 
+RewardBundle& RewardBundle::SubscribeOnShownEvent(std::function<void()> shown) {
+    return SubscribeOnShownEvent([shown = std::move(shown)](IView<>*) { shown(); });
+}
+RewardBundle& RewardBundle::SubscribeOnShownEvent(std::function<void(IView<>*)> shown) {
+    Shown().Subscribe(std::move(shown));
+    return *this;
+}
+
 void RewardBundle::OnShow(IView<>& rewardWindow) {
     EventParams event = EVENT::REWARD::CUSTOM("WINDOW_SHOW");
     event.Param("source", source);

@@ -47,11 +47,15 @@ public:
 
     /// What heads the window, or null.
     const std::shared_ptr<const IShowable>& FacialShowable() const { return facialShowable; }
+    bool HasFacialShowable() const { return facialShowable != nullptr; }
     RewardBundle& SetFacialShowable(std::shared_ptr<const IShowable> showable);
     RewardBundle& SetFirstRewardAsFacial();
 
     /// Raised with the window that has shown it.
     Event<IView<>*>& Shown() { return shown; }
+    // The same as a part of making the bundle.
+    RewardBundle& SubscribeOnShownEvent(std::function<void()> shown);
+    RewardBundle& SubscribeOnShownEvent(std::function<void(IView<>*)> shown);
     /// A reward window calls this once when it has shown the bundle.
     void OnShow(IView<>& rewardWindow);
 

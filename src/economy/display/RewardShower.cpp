@@ -7,6 +7,7 @@
 #include "economy/pipeline/Reward.h"
 #include "engine/base/Format.h"
 #include "engine/events/Streams.h"
+#include "engine/scene/SceneObject.h"
 #include "ui/framework/views/ViewExtensions.h"
 
 namespace Vrumble {
@@ -28,6 +29,11 @@ namespace {
 
 std::string GetRewardInfo(const RewardBundlePointer& bundle) {
     return bundle ? Format("id.{0}-source.{1}", bundle->Id(), bundle->Source()) : "null.reward";
+}
+
+std::string NameOf(IView<>* view) {
+    const auto* window = dynamic_cast<const Component*>(view);
+    return window ? window->Owner().Name() : "null";
 }
 
 }  // namespace
@@ -86,10 +92,16 @@ void RewardShower::ShowOrQueue(RewardShowArgs args) {
 
 void RewardShower::OnViewDone(IView<>* view) {
     State& state = Current();
-    if (view == state.activeView)
-        Reward::LogMessage("shown reward " + GetRewardInfo(state.activeReward));
-    else
-        Reward::LogMessage("view doesn't match! it isn't the one that shows " + GetRewardInfo(state.activeReward));
+    const auto* rewardView = dynamic_cast<const IView<RewardBundlePointer>*>(view);
+    const bool isActive = view == state.activeView;
+    const bool showsActive = rewardView && rewardView->Data() == state.activeReward;
+    if (!isActive)
+        Reward::LogMessage(Format("view doesn't match! shown {0}, active {1}", NameOf(view), NameOf(state.activeView)));
+    if (isActive || showsActive)
+        Reward::LogMessage("shown reward " + GetRewardInfo(rewardView ? rewardView->Data() : nullptr));
+    if (!showsActive)
+        Reward::LogMessage(Format("something went wrong with {0} (its has to own {1})", NameOf(view),
+                                  GetRewardInfo(state.activeReward)));
     state.activeView = nullptr;
     state.activeReward = nullptr;
     state.relay.Dispose();

@@ -14,6 +14,11 @@ struct RewardShowArgs {
     RewardShowArgs(RewardBundlePointer rewardBundle, Transform* overridedParent = nullptr)
         : rewardBundle(std::move(rewardBundle)), overridedParent(overridedParent) {}
 
+    RewardShowArgs& OverrideParent(Transform* parent) {
+        overridedParent = parent;
+        return *this;
+    }
+
     RewardBundlePointer rewardBundle;
     Handle<Transform> overridedParent;  ///< a window of its own below this; none for the shared window
 };

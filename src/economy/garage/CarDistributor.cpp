@@ -12,9 +12,9 @@ DEFINE_TYPE(BlueprintSettings, BASES(ScriptableSettings<BlueprintSettings>)
 
 namespace {
 
-/// A part of the whole by its share, as a whole number that is never more than what is left.
-std::int64_t PartOf(std::int64_t whole, double share, std::int64_t left) {
-    const double part = std::nearbyint(double(whole) * share);
+/// The nearest whole number, but never more than what is left.
+std::int64_t ToWhole(double amount, std::int64_t left) {
+    const double part = std::nearbyint(amount);
     if (part >= double(left)) return left;
     return part > 0 ? std::int64_t(part) : 0;  // also when nobody has a share
 }
@@ -62,11 +62,11 @@ std::vector<CarDistributor::CarShare> CarDistributor::Split(std::int64_t totalWe
     for (const WeightedVehicleInfo& car : cars) totalShare += car.Share();
 
     std::vector<CarShare> shares;
+    const double coeff = double(totalWealth) / double(totalShare);
     std::int64_t remaining = totalWealth;
     for (std::size_t i = 0; i < cars.size(); ++i) {
         const bool isLast = i + 1 == cars.size();
-        const std::int64_t amount =
-            isLast ? remaining : PartOf(totalWealth, double(cars[i].Share()) / double(totalShare), remaining);
+        const std::int64_t amount = isLast ? remaining : ToWhole(coeff * double(cars[i].Share()), remaining);
         remaining -= amount;
         if (amount >= 1) shares.emplace_back(cars[i].ModelName(), amount);
     }

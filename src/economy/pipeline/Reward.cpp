@@ -73,7 +73,7 @@ void Reward::Locate(const std::shared_ptr<IReward>& reward, CountableRewardList&
     } else if (auto base = std::dynamic_pointer_cast<IBaseReward>(reward)) {
         Sort(std::move(base), countables, others);
     } else if (auto complex = std::dynamic_pointer_cast<IComplexReward>(reward)) {
-        for (const auto& content : complex->Content()) Sort(content, countables, others);
+        Split(complex->Content(), countables, others);
     } else if (auto pack = std::dynamic_pointer_cast<IRewardPack>(reward)) {
         for (const auto& content : pack->Rewards()) Locate(content, countables, others);
     } else if (auto showable = std::dynamic_pointer_cast<IShowableReward>(reward)) {
@@ -85,6 +85,10 @@ void Reward::Locate(const std::shared_ptr<IReward>& reward, CountableRewardList&
 
 void Reward::Split(const RewardList& rewards, CountableRewardList& countables, ShowableRewardList& others) {
     for (const auto& reward : rewards) Locate(reward, countables, others);
+}
+
+void Reward::Split(const BaseRewardList& rewards, CountableRewardList& countables, ShowableRewardList& others) {
+    for (const auto& reward : rewards) Sort(reward, countables, others);
 }
 
 ShowableRewardList Reward::ReplaceUnavailables(ShowableRewardList rewards) {

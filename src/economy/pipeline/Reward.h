@@ -3,6 +3,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <type_traits>
 #include <vector>
 
 #include "economy/rewards/IBaseReward.h"
@@ -46,6 +47,12 @@ public:
     static void Locate(const std::shared_ptr<IReward>& reward, CountableRewardList& countables,
                        ShowableRewardList& others);
     static void Split(const RewardList& rewards, CountableRewardList& countables, ShowableRewardList& others);
+    /// These need no unpacking. Those of no known kind are left out.
+    static void Split(const BaseRewardList& rewards, CountableRewardList& countables, ShowableRewardList& others);
+    template <class T>
+    static constexpr bool IsBaseReward() {
+        return std::is_base_of_v<IBaseReward, T>;
+    }
 
     /// The same list with something else in the place of each reward that the player can't use.
     static ShowableRewardList ReplaceUnavailables(ShowableRewardList rewards);

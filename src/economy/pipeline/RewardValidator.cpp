@@ -1,5 +1,7 @@
 #include "economy/pipeline/RewardValidator.h"
 
+#include <algorithm>
+
 #include "economy/assets/BaseScriptableReward.h"
 #include "economy/rewards/IRewardPack.h"
 #include "engine/platform/Console.h"
@@ -7,11 +9,17 @@
 namespace Vrumble {
 
 bool RewardValidator::IsValid(IReward* reward) const {
-    if (const auto* base = dynamic_cast<const IBaseReward*>(reward)) return base->Type();
-    Messages unused;
-    if (auto* complex = dynamic_cast<IComplexReward*>(reward))
-        return IsValid_Complex_Logable(complex->Content(), unused);
-    return reward;
+    if (const auto* base = dynamic_cast<const IBaseReward*>(reward)) return IsPureBaseRewardValid(base);
+    auto* complex = dynamic_cast<IComplexReward*>(reward);
+    return complex ? IsValid_Complex(complex->Content()) : reward != nullptr;
+}
+const RewardValidator& RewardValidator::Default() {
+    static const auto& validator = *new RewardValidator();
+    return validator;
+}
+
+bool RewardValidator::IsValid_Complex(const BaseRewardList& rewards) {
+    return std::ranges::all_of(rewards, [](const auto& reward) { return IsPureBaseRewardValid(reward.get()); });
 }
 
 bool RewardValidator::IsPureBaseRewardValid_Logable(const IBaseReward* reward, std::string& message) {

@@ -17,6 +17,10 @@ public:
     virtual ~RewardValidator() = default;
     /// Every base reward in it has a kind.
     virtual bool IsValid(IReward* reward) const;
+    static const RewardValidator& Default();
+
+    static bool IsPureBaseRewardValid(const IBaseReward* reward) { return reward && reward->Type(); }
+    static bool IsValid_Complex(const BaseRewardList& rewards);
 
     // The same with a message for each fault. `message` is "" for a valid reward.
 

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <utility>
 
 #include "economy/kinds/SerializedWealthType.h"
 #include "economy/rewards/IWeightedReward.h"
@@ -22,6 +23,12 @@ public:
     SerializableWealthReward(SerializedWealthType type, std::int64_t amount) : type(std::move(type)), amount(amount) {}
     explicit SerializableWealthReward(const ICountableReward& countable) : amount(countable.Amount()) {
         if (const WealthType* kind = countable.Type()) type = *kind;
+    }
+    static SerializableWealthReward Create(const ICountableReward& countable) {
+        return SerializableWealthReward(countable);
+    }
+    static SerializableWealthReward Create(SerializedWealthType type, std::int64_t amount) {
+        return {std::move(type), amount};
     }
 
     WealthType* Type() const override { return type; }

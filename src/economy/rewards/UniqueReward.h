@@ -19,6 +19,9 @@ public:
     UniqueReward() = default;
     explicit UniqueReward(std::string rewardName) : rewardName(std::move(rewardName)) {}
     explicit UniqueReward(const UniqueRewardType& type) : rewardName(type.FullName()) {}
+    /// Of no kind for null.
+    static UniqueReward FromType(const UniqueRewardType* type) { return type ? UniqueReward(*type) : UniqueReward(); }
+    static UniqueReward Create(const IUniqueReward& unique) { return FromType(unique.Type()); }
 
     UniqueRewardType* Type() const override { return RewardType::FromName_Unique(rewardName); }
     std::string RewardName() const override { return rewardName; }

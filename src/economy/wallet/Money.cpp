@@ -20,11 +20,11 @@ std::int64_t AddWithinLimits(std::int64_t a, std::int64_t b) {
     return b > 0 ? Limits::max() : Limits::min();
 }
 
-Money& Current() {
+}  // namespace
+
+Money& Money::Current() {
     return Wealth::Total().GetMoney();
 }
-
-}  // namespace
 
 Event<>& Money::OnMoneyChanged() {
     static auto& changed = *new Event<>();

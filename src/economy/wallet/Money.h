@@ -20,6 +20,9 @@ class Money {
     DECLARE_RECORD(Money)
 
 public:
+    /// That one wallet.
+    static Money& Current();
+
     /// Raised after each change of an amount.
     static Event<>& OnMoneyChanged();
 

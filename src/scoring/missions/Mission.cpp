@@ -80,14 +80,14 @@ bool Mission::IsAvailableToSkip() const {
            std::ranges::count_if(Quests, [](const Quest& quest) { return !quest.IsCompleted(); }) == 1;
 }
 
-SplitedInt32 Mission::NextLevelData() const {
+std::shared_ptr<Mission> Mission::CompleteAndRecreate() const {
     SplitedInt32 next = levelData;
     if (isEndless) {
         next.SetSecond(std::int16_t(next.Second() + 1));
     } else {
         next.SetFirst(std::int16_t(next.First() + 1));
     }
-    return next;
+    return std::make_shared<Mission>(next);
 }
 
 bool MissionExtensions::HasSurviveQuest(const Mission* mission) {

@@ -54,8 +54,9 @@ public:
     void ForceComplete();
     /// After many crashes, when a single quest is left.
     bool IsAvailableToSkip() const;
-    /// The place of the mission behind this one.
-    SplitedInt32 NextLevelData() const;
+    /// The mission behind this one, with no progress.
+    std::shared_ptr<Mission> CompleteAndRecreate() const;
+    MissionUserData ToUserData() const { return MissionUserData(*this); }
 
     std::vector<Quest> Quests;
     std::int32_t Crashes = 0;

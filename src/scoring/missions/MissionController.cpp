@@ -114,7 +114,7 @@ bool MissionController::TryGainRewardAndRecreateMission(std::function<void(Missi
 
 void MissionController::CompleteCurrentMission() {
     const std::shared_ptr<Mission> finished = Current().mission;
-    auto next = std::make_shared<Mission>(finished->NextLevelData());
+    auto next = finished->CompleteAndRecreate();
     EVENT::MISSION::COMPLETED(*finished).Log();
     RewardGained().Raise(*finished);
     Print("Gaining reward for completed mission");
@@ -139,7 +139,7 @@ void MissionController::OnGameOver(float lifetime) {
 }
 
 void MissionController::SaveCurrentData() {
-    MissionUserData::Save(MissionUserData(CurrentMission()));
+    MissionUserData::Save(CurrentMission().ToUserData());
     MissionLog().ReleaseAllInfo("missions");
 }
 

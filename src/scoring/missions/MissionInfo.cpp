@@ -4,6 +4,10 @@
 
 namespace Vrumble {
 
+void MissionInfo::ForEachQuest(const std::function<void(const ScoreSystem::Quest&)>& action) const {
+    for (const ScoreSystem::Quest& quest : ScoreSystem::SerializableQuest::ToQuests(quests)) action(quest);
+}
+
 std::string MissionInfo::ToString() const {
     std::vector<std::string> texts;
     for (const auto& quest : quests)

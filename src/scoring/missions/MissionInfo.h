@@ -1,6 +1,8 @@
 #pragma once
 
+#include <functional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "economy/assets/BaseScriptableReward.h"
@@ -18,6 +20,15 @@ struct MissionInfo {
     std::vector<ScoreSystem::SerializableQuest> quests;
     Handle<BaseScriptableReward> reward;
     bool IsRandom = false;
+
+    int QuestsCount() const { return int(quests.size()); }
+    /// Makes the quest of each valid record.
+    void ForEachQuest(const std::function<void(const ScoreSystem::Quest&)>& action) const;
+    void SetName(std::string value) { name = std::move(value); }
+    MissionInfo& AsRandom() {
+        IsRandom = true;
+        return *this;
+    }
 
     /// For logs.
     std::string ToString() const;

@@ -30,6 +30,8 @@ public:
     MissionInfo GetMission(SplitedInt32 levelData) const;
     /// By its index in the whole line, which raises OutOfRangeError below 0. Also tells its place.
     MissionInfo GetMission(int index, SplitedInt32& levelData) const;
+    const std::vector<MissionInfo>& GetDeterminedMissions() const { return missions; }
+    const std::vector<MissionInfo>& GetStoryMissions() const { return storyMissions; }
     int MissionsCount() const { return int(missions.size()); }
 
     int LevelIndexOf(const std::string& name) const override { return leveledRewardNames.IndexOf(name); }

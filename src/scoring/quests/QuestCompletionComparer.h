@@ -11,6 +11,8 @@ struct QuestCompletionComparer {
     enum class CompareType { Ascending = 1, Descending = -1 };
 
     CompareType compareType = CompareType::Descending;
+    /// Those further along come first.
+    static QuestCompletionComparer Default() { return {}; }
 
     bool operator()(const Quest& x, const Quest& y) const {
         return compareType == CompareType::Ascending ? IsLess(x.Progress(), y.Progress())

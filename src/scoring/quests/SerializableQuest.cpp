@@ -5,9 +5,14 @@
 
 namespace Vrumble::ScoreSystem {
 
+bool ISerializableQuest::IsValidType(const ScoreType*& type) const {
+    type = IsValid() ? ScoreType::FromNameSupportsLegacy(TypeName()) : nullptr;
+    return type != nullptr;
+}
+
 std::optional<Quest> ISerializableQuest::ToQuest(QuestDifficulty difficulty) const {
-    const ScoreType* type = IsValid() ? ScoreType::FromNameSupportsLegacy(TypeName()) : nullptr;
-    if (!type) return std::nullopt;
+    const ScoreType* type = nullptr;
+    if (!IsValidType(type)) return std::nullopt;
     Quest quest(type, GetRequiredValue(difficulty));
     quest.OneGameOnly = OneGame();
     return quest;

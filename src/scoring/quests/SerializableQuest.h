@@ -21,6 +21,8 @@ public:
     virtual bool OneGame() const = 0;
     virtual std::int16_t GetRequiredValue(QuestDifficulty difficulty) const = 0;
 
+    /// Whether it is valid and so is its kind, which `type` becomes; else null.
+    bool IsValidType(const ScoreType*& type) const;
     /// A new quest; none when the record or its kind isn't valid. It is for one game exactly when the record says so.
     std::optional<Quest> ToQuest(QuestDifficulty difficulty = QuestDifficulty::Easy) const;
 };

@@ -64,8 +64,7 @@ public:
         SaveLoader::SaveJson(Holder{total, records, previousGame, rideStats}, kFileName);
     }
 
-    void SetTotal(const ScoreType& type, std::int64_t value) {
-        total.stats[type.FullName()] = value;
+    void OnChanged() {
         isDirty = true;
         if (!GameMode::IsPlaying()) Save();
     }
@@ -130,7 +129,7 @@ bool Score::AchieveTotal(const ScoreType& type, std::uint32_t amount) {
     Keeper& keeper = Keeper::Current();
     if (type.CouldResetOnLeave()) keeper.currentGame.Add(type, amount);
     MissionController::CheckCompletion(type, amount);
-    keeper.SetTotal(type, keeper.total.GetStats(type) + amount);
+    keeper.total.SetStats(type, keeper.total.GetStats(type) + amount);
     keeper.AddToPool(type, amount);
     if (type.IncreaseAction) type.IncreaseAction(amount);
     OnScoreIncreased().Raise(type);
@@ -149,10 +148,6 @@ void Score::GainVrumblePoints(const std::string& source, std::int64_t amount, Ve
     OnIncreasedAtPosition().Raise(position, ScoreType::VrumblePoints, total);
 }
 
-void Score::GainVrumblePoints(const std::string& source, std::int64_t amount) {
-    GainVrumblePoints(source, amount, Vector3(), true);
-}
-
 void Score::GainComboAffectedVrumblePoints(const std::string& source, std::uint32_t amount, Vector3 position,
                                            bool forceMode) {
     const VehicleController* player = VehicleRegistry::CurrentPlayer();
@@ -163,7 +158,8 @@ void Score::GainComboAffectedVrumblePoints(const std::string& source, std::uint3
 
 std::uint32_t Score::AffectVrumblePoints(std::uint32_t amount, float speedDeviance) {
     const auto multiplied = float(amount * VrumbleCombo::Multiplier());
-    return std::uint32_t(multiplied + multiplied * speedDeviance / 3);
+    constexpr float Most = 0x1p32f - 256;  // the next one is beyond the range
+    return std::uint32_t(std::clamp(multiplied + multiplied * speedDeviance / 3, 0.f, Most));
 }
 
 Event<const ScoreType&>& Score::OnScoreIncreased() {
@@ -271,6 +267,10 @@ void Score::Add(const ScoreType& type, std::int64_t amount) {
     stats[type.FullName()] += amount;
 }
 
+void Score::SetStats(const ScoreType& type, std::int64_t value) {
+    stats[type.FullName()] = value;
+    Keeper::Current().OnChanged();
+}
 void Score::IncreaseIfRecord(const std::string& fullName, std::int64_t value) {
     std::int64_t& record = stats[fullName];
     record = std::max(record, value);

@@ -39,8 +39,10 @@ public:
     /// Points from somewhere: analytics list them by `source`. Each counts twice as long as the player has boosters, at
     /// the price of one. `forceMode` also counts when no ride is on.
     static void GainVrumblePoints(const std::string& source, std::int64_t amount, Vector3 position, bool forceMode);
-    /// From nowhere in particular, at any moment.
-    static void GainVrumblePoints(const std::string& source, std::int64_t amount);
+    /// From nowhere in particular.
+    static void GainVrumblePoints(const std::string& source, std::int64_t amount, bool forceMode) {
+        GainVrumblePoints(source, amount, Vector3(), forceMode);
+    }
     /// Worth more in a combo and at high speed. Without a car that still drives, only `forceMode` makes it count.
     static void GainComboAffectedVrumblePoints(const std::string& source, std::uint32_t amount, Vector3 position,
                                                bool forceMode);
@@ -92,6 +94,9 @@ public:
     std::int64_t GetStats(const ScoreType& type) const;
     std::int64_t GetStats(const std::string& fullName) const;
     void Add(const ScoreType& type, std::int64_t amount);
+    void IncreaseStats(const ScoreType& type, std::uint32_t amount) { Add(type, amount); }
+    /// Outside a ride this also saves all sheets; what a ride changes is saved when its scene ends.
+    void SetStats(const ScoreType& type, std::int64_t value);
     void IncreaseIfRecord(const std::string& fullName, std::int64_t value);
     /// Of all kinds whose full names begin with that prefix.
     std::int64_t GetCategoryScore(const std::string& category) const;

@@ -6,6 +6,8 @@
 #include "core/formats/FormatHelper.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/base/Error.h"
+#include "engine/base/Text.h"
+#include "engine/platform/Console.h"
 #include "scoring/sheets/Score.h"
 
 namespace Vrumble {
@@ -24,6 +26,9 @@ std::int64_t CurrentPoints() {
 void TimelineSettings::OnLoad() {
     ScriptableSettings::OnLoad();
     std::ranges::stable_sort(items, {}, &OldTimelineItem::vrumblePoints);
+    std::vector<std::string> thresholds;
+    for (const OldTimelineItem& item : items) thresholds.push_back(FormatHelper::GetPrettyView(item.vrumblePoints));
+    Console::Log("Sorted rewards:\n" + Join(thresholds, "\n"));
     leveledRewardNames.Read(items);
 }
 
@@ -38,7 +43,12 @@ int TimelineSettings::GetCurrentLevelIndex() const {
     return GetLevelIndex(CurrentPoints());
 }
 bool TimelineSettings::HasUnclaimedRewards() const {
-    return Wealth::Total().HasUnclaimedRewardSince(GetCurrentLevelIndex());
+    int levelIndex;
+    return HasUnclaimedRewards(levelIndex);
+}
+bool TimelineSettings::HasUnclaimedRewards(int& levelIndex) const {
+    levelIndex = GetCurrentLevelIndex();
+    return Wealth::Total().HasUnclaimedRewardSince(levelIndex);
 }
 
 const OldTimelineItem& TimelineSettings::operator[](int index) const {

@@ -46,6 +46,8 @@ public:
     int GetRewardIndex(std::int64_t points) const { return GetLevelIndex(points) - 1; }
     /// Whether the player has reached a reward and not claimed it.
     bool HasUnclaimedRewards() const;
+    /// `levelIndex` becomes the current level.
+    bool HasUnclaimedRewards(int& levelIndex) const;
 
     int RewardsCount() const { return int(items.size()); }
     int RewardCount() const override { return int(rewards.size()); }

@@ -19,6 +19,16 @@ DEFINE_TYPE(CarUpgradeSettings, BASES(ScriptableSettings<>) FIELDS(minLevel, max
                                                                    perLvlStats, statsCalculator))
 DEFINE_TYPE(CarUpgradeSettings::UpgradeCost, FIELDS(bucks, blueprints))
 
+namespace {
+
+/// Without its fraction. A file may hold a 0 to divide by, which is worth no points.
+int ToWhole(float points) {
+    constexpr float Most = 1e9f;
+    return std::isfinite(points) ? int(std::clamp(points, -Most, Most)) : 0;
+}
+
+}  // namespace
+
 bool CarUpgradeSettings::UpgradeCost::IsEnoughBucks() const {
     return IsEnoughBucks(Money::CurrentBucks());
 }
@@ -93,7 +103,7 @@ int CarUpgradeSettings::GetTotalBucksToFullUpgrade() const {
 StatPoints CarUpgradeSettings::RawStatsToPoints(const RawStats& from) const {
     const auto weighted = [&](Selector a, float weightOfA, Selector b, float weightOfB) {
         const float sum = weightOfA * float(GetPoints(a, from)) + weightOfB * float(GetPoints(b, from));
-        return int(sum / (weightOfA + weightOfB));
+        return ToWhole(sum / (weightOfA + weightOfB));
     };
     return {
         weighted(&RawStats::boost, statsCalculator.boostWeight, &RawStats::torque, statsCalculator.torqueWeight),
@@ -102,7 +112,7 @@ StatPoints CarUpgradeSettings::RawStatsToPoints(const RawStats& from) const {
 }
 
 int CarUpgradeSettings::GetPoints(Selector selector, const RawStats& source) const {
-    return int((source.*selector - baseStats.*selector) / perLvlStats.*selector);
+    return ToWhole((source.*selector - baseStats.*selector) / perLvlStats.*selector);
 }
 
 float CarUpgradeSettings::CalcLeveled(Selector selector, int level) const {
