@@ -52,6 +52,21 @@ TEST_F(ButtonsTest, TwoQuickClicksRunAnActionOnce) {
     }
 }
 
+TEST_F(ButtonsTest, APressDoesNotLookAsIfItSwitchedTheButtonOff) {
+    auto& labelled = Make<Button>(R"({ "components": [ { "type": "RectTransform" },
+        { "type": "SpriteImage", "color": "#FF0000" }, { "type": "Button", "labels": ["#:SpriteImage"] } ]})");
+    const auto& label = *labelled.Get<SpriteImage>();
+    ButtonExtensions::OnClickUseFadeDuration(&labelled, [] {});
+    labelled.Click();
+    Step();
+    EXPECT_FALSE(labelled.IsInteractable());
+    EXPECT_EQ(label.ShownColor(), label.GetColor());
+    labelled.SetInteractable(false);
+    EXPECT_NE(label.ShownColor(), label.GetColor()) << "somebody means it";
+    StepSeconds(0.2);
+    EXPECT_EQ(label.ShownColor(), label.GetColor());
+}
+
 TEST_F(ButtonsTest, AnActionThatFailsLeavesTheButtonUsable) {
     std::string errors;
     const Disposable listening =

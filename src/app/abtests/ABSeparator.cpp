@@ -87,13 +87,14 @@ Stream<Unit> RequestConfig(const std::vector<std::string>& unregistered) {
     UrlArguments request;
     if (!unregistered.empty()) request.emplace_back("request", Join(unregistered, ","));
     return Networker::Get<std::vector<AbGroup_NetworkProxy>>(
-        Networker::CreateHashedURL("abconfig", {{"user_id", Profile::DeviceId()}}, request), &OnRecievedActualInfo,
-        [] { Report(LogType::Error, "AB CONFIG REQUEST FAILED"); });
+        Networker::CombineHashedURL(Networker::ActualURL() + "abconfig", {{"user_id", Profile::DeviceId()}}, request),
+        &OnRecievedActualInfo, [] { Report(LogType::Error, "AB CONFIG REQUEST FAILED"); });
 }
 
 Stream<Unit> RequestSingle(const std::string& testName) {
     return Networker::Get<AbGroup_NetworkProxy>(
-        Networker::CreateHashedURL("abtestrequest", {{"user_id", Profile::DeviceId()}, {"abname", testName}}, {}),
+        Networker::CombineHashedURL(Networker::ActualURL() + "abtestrequest",
+                                    {{"user_id", Profile::DeviceId()}, {"abname", testName}}, {}),
         &ABSeparator::OnRecievedSingleGroupInfo,
         [testName] { Report(LogType::Error, "AB REQUEST FAILED FOR TEST NAME " + testName); });
 }
@@ -102,7 +103,7 @@ Stream<Unit> RequestGroups(const std::vector<std::string>& testNames) {
     std::vector<std::string> unregistered;
     for (const std::string& name : testNames)
         if (!ABSeparator::IsTestRegistered(name)) unregistered.push_back(name);
-    const bool isConfigEnabled = !CustomPrefs::GetBool("abconfig_disable");
+    const bool isConfigEnabled = ABSeparator::IsConfigEnabled();
     Report(LogType::Log, Format("unregistered tests: {0};\nabconfig {1}", Join(unregistered, ", "),
                                 isConfigEnabled ? "enabled" : "disabled"));
     if (isConfigEnabled) return RequestConfig(unregistered);
@@ -182,6 +183,14 @@ bool ABSeparator::IsTestRegistered(const std::string& testName) {
 
 Stream<Unit> ABSeparator::RequestTest(const std::string& testName) {
     return IsTestRegistered(testName) ? Stream<Unit>() : RequestSingle(testName);
+}
+
+void ABSeparator::CheckExistanceInMap(const std::string& testName) {
+    RequestTest(testName).Subscribe();
+}
+
+bool ABSeparator::IsConfigEnabled() {
+    return !CustomPrefs::GetBool("abconfig_disable");
 }
 
 void ABSeparator::OnRecievedSingleGroupInfo(const AbGroup_NetworkProxy& proxy) {

@@ -30,8 +30,13 @@ public:
 
     static bool HasInMap(const std::string& testName, AbGroup& group);
     static bool IsTestRegistered(const std::string& testName);
+    static bool IsUnregisteredTest(const std::string& testName) { return !IsTestRegistered(testName); }
     /// Asks for one group, unless it is known.
     static Stream<Unit> RequestTest(const std::string& testName);
+    /// The same at once.
+    static void CheckExistanceInMap(const std::string& testName);
+    /// Whether one request asks for all groups. Developers can have one for each.
+    static bool IsConfigEnabled();
     static void OnRecievedSingleGroupInfo(const AbGroup_NetworkProxy& proxy);
     static std::vector<std::pair<std::string, AbGroup>> GetAllGroups();
 };

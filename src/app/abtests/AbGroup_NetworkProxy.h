@@ -16,6 +16,7 @@ struct AbGroup_NetworkProxy {
     std::int32_t group = 0;
     std::int32_t status = 0;  ///< above 0 while the test is running
 
+    bool IsExperimental() const { return group > 0; }
     bool IsActive() const { return status > 0; }
     AbGroup ToGroup() const { return {group, IsActive()}; }
 };

@@ -11,8 +11,18 @@ int GroupNumber();
 /// Of a new player's fuel.
 float StartFuelCoefficient();
 inline constexpr float FuelRestoreTimeCoefficient = 1;
+inline constexpr bool FirstFreeRefuel = false;
 /// A ride always has enough of it, and costs none.
 bool DisableFuel();
+inline bool ShouldShowInterstitial() {
+    return GroupNumber() > 0;
+}
+inline bool OfferAvailable_After3Ads() {
+    return GroupNumber() > 0;
+}
+inline bool OfferAvailable_AfterRefuel() {
+    return GroupNumber() <= 0;
+}
 /// The window after a ride that multiplies its points.
 bool AllowSPBonusWindow();
 bool InterstitialOnRideStart();

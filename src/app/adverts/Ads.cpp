@@ -1,5 +1,6 @@
 #include "app/adverts/Ads.h"
 
+#include "app/abtests/AbWrappers.h"
 #include "app/analytics/Events.h"
 #include "core/logs/Log.h"
 #include "engine/base/Format.h"
@@ -38,8 +39,23 @@ void Ads::ShowRewarded(const std::string& placement, const AdShowResultDelegate&
 }
 
 void Ads::ShowInterstitial(const AdShowResultDelegate& callback, const std::string& location) {
-    Finish("Interstitial", callback, location);
+    Finish(PlacementID::Interstitial::Basic, callback, location);
     if (callback) EVENT::ADS::IBA_LOG();
+}
+
+const char* Ads::GetMainInterstitialId() {
+    return PlacementID::GetInterstitialId(AbWrappers::fuel_vs_interstitial::GetInterstitialMode());
+}
+
+const char* Ads::PlacementID::GetRewardedVideoId(InterstitialMode mode) {
+    switch (mode) {
+        case InterstitialMode::Hard:
+            return RewardedAd::HardInterstitial;
+        case InterstitialMode::Usual:
+            return RewardedAd::WhenInterstitial;
+        default:
+            return RewardedAd::Basic;
+    }
 }
 
 void Ads::LogMessage(const std::string& message) {

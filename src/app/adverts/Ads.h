@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "app/adverts/InterstitialMode.h"
 #include "app/adverts/ShowResult.h"
 #include "core/Vrumble.h"
 
@@ -20,6 +21,19 @@ public:
         static constexpr const char* RewardDoubleDayReward = "RewardDoubleDayReward";
         static constexpr const char* RewardQuestReset = "RewardQuestReset";
         static constexpr const char* RewardWheel = "RewardWheel";
+        static constexpr const char* WheelOfFortune = "WheelOfFortune";
+
+        struct Interstitial {
+            static constexpr const char* Basic = "Interstitial";
+            static constexpr const char* Hard = "InterstitialTestBeforeRace";
+        };
+        struct RewardedAd {
+            static constexpr const char* Basic = "rewardedVideo";
+            static constexpr const char* WhenInterstitial = "InterstitialRewarded";
+            static constexpr const char* HardInterstitial = "InterstitialTestBeforeRaceReward";
+        };
+        static const char* GetInterstitialId(InterstitialMode) { return Interstitial::Basic; }
+        static const char* GetRewardedVideoId(InterstitialMode mode);
     };
 
     static void Initialize();
@@ -30,7 +44,30 @@ public:
     /// The callback hears of the result before the call returns. `location` is the asking window.
     static void ShowRewarded(const std::string& placement, const AdShowResultDelegate& callback,
                              const std::string& location);
+    static void ShowRewarded(const AdShowResultDelegate& callback, const std::string& location) {
+        ShowRewarded(PlacementID::Reward, callback, location);
+    }
+    static void ShowRewarded_Revive(const AdShowResultDelegate& callback, const std::string& location) {
+        ShowRewarded(PlacementID::RewardRevive, callback, location);
+    }
+    static void ShowRewarded_SP(const AdShowResultDelegate& callback, const std::string& location) {
+        ShowRewarded(PlacementID::RewardSP, callback, location);
+    }
+    static void ShowRewarded_Chest(const AdShowResultDelegate& callback, const std::string& location) {
+        ShowRewarded(PlacementID::RewardChest, callback, location);
+    }
+    static void ShowRewarded_DoubleDayReward(const AdShowResultDelegate& callback, const std::string& location) {
+        ShowRewarded(PlacementID::RewardDoubleDayReward, callback, location);
+    }
+    static void ShowRewarded_QuestReset(const AdShowResultDelegate& callback, const std::string& location) {
+        ShowRewarded(PlacementID::RewardQuestReset, callback, location);
+    }
+    static void ShowRewarded_WheelOfFortune(const AdShowResultDelegate& callback, const std::string& location) {
+        ShowRewarded(PlacementID::RewardWheel, callback, location);
+    }
     static void ShowInterstitial(const AdShowResultDelegate& callback, const std::string& location);
+    static const char* GetMainRewardedVideoId() { return PlacementID::Reward; }
+    static const char* GetMainInterstitialId();
 
     /// Adds to the log "ads", once there is one.
     static void LogMessage(const std::string& message);

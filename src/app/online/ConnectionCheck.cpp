@@ -42,6 +42,10 @@ Routine SendConnectionRequest(std::function<void(bool)> callback) {
 
 }  // namespace
 
+bool Networker::IsNetworkReachable() {
+    return std::ranges::any_of(PingTargets(), Http::HasNetworkTo);
+}
+
 Stream<Unit> Networker::CheckInternetConnection(std::function<void(bool)> callback,
                                                 std::function<void()> onNetworkReachable) {
     const auto complete = [callback = std::move(callback)](bool success) {
@@ -52,7 +56,7 @@ Stream<Unit> Networker::CheckInternetConnection(std::function<void(bool)> callba
         }
         Guarded([&] { callback(success); });
     };
-    if (std::ranges::none_of(PingTargets(), Http::HasNetworkTo)) {
+    if (!IsNetworkReachable()) {
         Console::Log("is network not reachable");
         complete(false);
         return {};

@@ -14,8 +14,8 @@ namespace {
 /// Longer answers are logged by their length.
 constexpr std::size_t MaxMessageLength = 1024;
 
-std::string ServerAddress() {
-    return PrivateSettings::Get("ServerAddress").Reveal();
+std::string DeveloperServerAddress() {
+    return PrivateSettings::Get("DeveloperServerAddress").Reveal();
 }
 
 std::string GetRequestInfo(const HttpRequest& request) {
@@ -30,25 +30,37 @@ std::string GetRequestInfo(const HttpRequest& request) {
 
 }  // namespace
 
+std::string Networker::ActualURL() {
+    return PrivateSettings::Get("ServerAddress").Reveal();
+}
+
+std::string Networker::CombineURL(const std::string& baseURL, const UrlArguments& arguments) {
+    return baseURL + '?' + ArgsToURLPart(arguments);
+}
+
 std::string Networker::CreateActualURL(const std::string& path, const UrlArguments& arguments) {
-    return ServerAddress() + path + '?' + ArgsToURLPart(arguments);
+    return CombineURL(ActualURL() + path, arguments);
 }
 
 std::string Networker::AddParamsToURL(const std::string& url, const UrlArguments& arguments) {
     return url + '&' + ArgsToURLPart(arguments);
 }
 
-std::string Networker::CreateHashedURL(const std::string& path, const UrlArguments& hashables,
-                                       const UrlArguments& nonhashables) {
-    std::string values;
-    for (const auto& [name, value] : hashables) values += value;
-    UrlArguments arguments = hashables;
-    arguments.emplace_back("hash", Encrypter::ComputeMD5WithSecretKey(values));
-    return AddParamsToURL(CreateActualURL(path, arguments), nonhashables);
+std::string Networker::CombineHashedURL(const std::string& baseURL, const UrlArguments& hashables,
+                                        const UrlArguments& nonhashables) {
+    return AddParamsToURL(UrlBuilder::CreateWithHashableParams(baseURL, hashables).ToUrl(), nonhashables);
 }
 
-UrlBuilder Networker::CreateActualBuilder(const std::string& path) {
-    return UrlBuilder(ServerAddress() + path);
+UrlBuilder Networker::CreateActualBuilder(const std::string& path, const UrlArguments& hashables) {
+    return UrlBuilder::CreateWithHashableParams(ActualURL() + path, hashables);
+}
+
+std::string Networker::CreateDevURL(const std::string& path, const UrlArguments& arguments) {
+    return CombineURL(DeveloperServerAddress() + path, arguments);
+}
+
+UrlBuilder Networker::CreateDevBuilder(const std::string& path, const UrlArguments& hashables) {
+    return UrlBuilder::CreateWithHashableParams(DeveloperServerAddress() + path, hashables);
 }
 
 Stream<Http::Request> Networker::BaseGetRequest(const std::string& url) {
@@ -66,14 +78,24 @@ Stream<Http::Request> Networker::BaseGetRequest(const std::string& url) {
     });
 }
 
+void Networker::SendDataToServer(const std::string& url, std::string data,
+                                 std::function<void(const HttpRequest&)> callback) {
+    Http::Put(url, std::move(data))->Completed.Subscribe([callback = std::move(callback)](const HttpRequest& request) {
+        if (callback) callback(request);
+        Log::Console("upload to server done", true);
+    });
+}
+
 void Networker::OpenVk() {
     Services::Browser::Current().Open(PrivateSettings::Get("CommunityPage").Reveal());
     // Where the app is installed it takes over from the page.
-    Services::Browser::Current().Open("vkontakte://group/quorvale");
+    Services::Browser::Current().Open(GetVkLink());
 }
 
 std::string Networker::OpenThisUserInAmplitude() {
-    return PrivateSettings::Get("AnalyticsPage").Reveal() + Services::Analytics::Current().DeviceId();
+    const std::string page = PrivateSettings::Get("AnalyticsPage").Reveal() + Services::Analytics::Current().DeviceId();
+    Log::Console(page, true);
+    return page;
 }
 
 void Networker::OpenDiscord() {

@@ -18,15 +18,22 @@ class Networker {
 public:
     // Addresses. Digests are made with `Encrypter::ComputeMD5WithSecretKey`.
 
+    /// The game server's, which ends in "/".
+    static std::string ActualURL();
+    static std::string CombineURL(const std::string& baseURL, const UrlArguments& arguments);
     /// On the game server. A signature is one of the arguments.
     static std::string CreateActualURL(const std::string& path, const UrlArguments& arguments);
     /// Further arguments, unsigned.
     static std::string AddParamsToURL(const std::string& url, const UrlArguments& arguments);
-    /// On the game server: the signed arguments, their signature, and the others.
-    static std::string CreateHashedURL(const std::string& path, const UrlArguments& hashables,
-                                       const UrlArguments& nonhashables);
+    /// The signed arguments, their signature, and the others.
+    static std::string CombineHashedURL(const std::string& baseURL, const UrlArguments& hashables,
+                                        const UrlArguments& nonhashables);
     /// On the game server, with the signature last.
-    static UrlBuilder CreateActualBuilder(const std::string& path);
+    static UrlBuilder CreateActualBuilder(const std::string& path, const UrlArguments& hashables);
+
+    // The same on the server of the developers.
+    static std::string CreateDevURL(const std::string& path, const UrlArguments& arguments);
+    static UrlBuilder CreateDevBuilder(const std::string& path, const UrlArguments& hashables);
 
     // Requests.
 
@@ -49,8 +56,23 @@ public:
             }
         });
     }
+
+    /// `parser` reads the server's whole answer.
+    template <class T>
+    static Stream<Unit> Get_CustomResponse(const std::string& url, std::function<void(const T&)> callback,
+                                           std::function<T(const std::string&)> parser) {
+        return BaseGetRequest(url).Map([callback, parser](const Http::Request& request) {
+            callback(parser(request->Body()));
+            return Unit();
+        });
+    }
+
     /// Sends the request when it is done, however it ended. The log of requests has it by then.
     static Stream<Http::Request> BaseGetRequest(const std::string& url);
+
+    /// Begins at once. `callback` may be missing.
+    static void SendDataToServer(const std::string& url, std::string data,
+                                 std::function<void(const HttpRequest&)> callback);
 
     /// Uploads the points of a ride. Those that don't reach the server are kept in `NetworkDebt`, and then there is no
     /// callback. `build` tells the server what kind of upload it is.
@@ -68,6 +90,8 @@ public:
         });
     }
 
+    /// Whether the device has a network that could lead there.
+    static bool IsNetworkReachable();
     /// Whether there is a connection to the world. Fails at once without any network, else after 4 s; `callback` runs
     /// once, and before that `NetworkDebt` hears of the result.
     static Stream<Unit> CheckInternetConnection(std::function<void(bool)> callback,
@@ -77,6 +101,8 @@ public:
 
     /// The players' community.
     static void OpenVk();
+    /// Leads into the community's own app.
+    static const char* GetVkLink() { return "vkontakte://group/quorvale"; }
     /// What the analytics know of this device. `OpenDiscord` opens it.
     static std::string OpenThisUserInAmplitude();
     static void OpenDiscord();

@@ -7,6 +7,7 @@
 #include "core/formats/FormatHelper.h"
 #include "core/storage/CustomPrefs.h"
 #include "core/storage/Zip.h"
+#include "core/web/Encrypter.h"
 #include "engine/base/Format.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/Files.h"
@@ -41,9 +42,9 @@ std::int64_t LocalUnixNow() {
 
 /// Each branch is asked for anew after another one has taken the file.
 void SelectBranch(int branch) {
-    const int previous = CustomPrefs::GetInt(BranchKey);
+    const int previous = RemoteConfig::CurrentBranch();
     if (previous == branch) return;
-    CustomPrefs::SetString(LastUpdateKey(previous), Never);
+    RemoteConfig::SetLastUpdate(Never, previous);
     CustomPrefs::SetInt(BranchKey, branch);
 }
 
@@ -57,6 +58,11 @@ ConfigBundle LoadBundle() {
     }
 }
 
+ConfigBundle& KeptBundle() {
+    static constinit FirstUse<ConfigBundle> bundle;
+    return bundle.Get([](ConfigBundle& made) { made = LoadBundle(); });
+}
+
 /// The file changes only for another bundle that can be opened.
 void TakeAnswer(int branch, const HttpRequest& request) {
     const std::string& body = request.Body();
@@ -66,8 +72,10 @@ void TakeAnswer(int branch, const HttpRequest& request) {
     if (body.size() >= SmallestBundle) {
         const ConfigBundle readable(body);
         Files::Write(LocalConfigPath(), body);
+        Console::Log(Format("saved {0} bytes to {1}. data MD5: {2}", body.size(), LocalConfigPath().string(),
+                            Encrypter::ComputeMD5Bytes(body)));
     }
-    CustomPrefs::SetString(LastUpdateKey(branch), std::to_string(LocalUnixNow()));
+    RemoteConfig::SetLastUpdate(std::to_string(LocalUnixNow()), branch);
 }
 
 using RegisteredSettings = std::vector<std::function<IConfigSettings&()>>;
@@ -86,11 +94,11 @@ void ActualizeSettings() {
 
 Stream<ConfigBundle> RemoteConfig::ObservableInitialize(int branch) {
     return Stream<ConfigBundle>([branch](const Observer<ConfigBundle>& observer) {
-        const std::string lastUpdate = CustomPrefs::GetString(LastUpdateKey(branch), Never);
+        const std::string lastUpdate = RemoteConfig::GetLastUpdate(branch);
         SelectBranch(branch);
         Console::Log(Format("getting config from {0} branch", branch));
-        UrlBuilder address = Networker::CreateActualBuilder("getremoteconfig");
-        address.AddParameter("branch", std::to_string(branch)).AddParameter("lastupdate", lastUpdate);
+        const UrlBuilder address = Networker::CreateActualBuilder(
+            "getremoteconfig", {{"branch", std::to_string(branch)}, {"lastupdate", lastUpdate}});
         return Networker::BaseGetRequest(address.ToUrl())
             .Map([branch](const Http::Request& request) {
                 Guarded([&] { TakeAnswer(branch, *request); });
@@ -101,9 +109,24 @@ Stream<ConfigBundle> RemoteConfig::ObservableInitialize(int branch) {
     });
 }
 
+int RemoteConfig::CurrentBranch() {
+    return CustomPrefs::GetInt(BranchKey);
+}
+
+std::string RemoteConfig::GetLastUpdate(int branch) {
+    return CustomPrefs::GetString(LastUpdateKey(branch), Never);
+}
+
+void RemoteConfig::SetLastUpdate(const std::string& value, int branch) {
+    CustomPrefs::SetString(LastUpdateKey(branch), value);
+}
+
 const ConfigBundle& RemoteConfig::Bundle() {
-    static constinit FirstUse<ConfigBundle> bundle;
-    return bundle.Get([](ConfigBundle& made) { made = LoadBundle(); });
+    return KeptBundle();
+}
+
+void RemoteConfig::RefreshBundle() {
+    KeptBundle() = LoadBundle();
 }
 
 void RemoteConfig::Register(std::function<IConfigSettings&()> settings) {

@@ -23,12 +23,22 @@ public:
 
     /// The kept bundle. Read from the file once: what comes later serves the next start.
     static const ConfigBundle& Bundle();
+    /// Reads it again, for who can't wait.
+    static void RefreshBundle();
+    /// The one last asked for.
+    static int CurrentBranch();
+    /// When the branch's bundle came: local time, in seconds since 1970. "1" for never.
+    static std::string GetLastUpdate(int branch);
+    static void SetLastUpdate(const std::string& value, int branch);
+    static bool HasSettingsForKey(const std::string& key, std::string& json) {
+        return Bundle().HasSettings(key + ".json", json);
+    }
 
     /// False, and `data` as it was, unless the bundle has a readable entry for the key.
     template <class T>
     static bool TryGetFromBundle(const std::string& key, T& data) {
         std::string json;
-        if (!Bundle().HasSettings(key + ".json", json)) return false;
+        if (!HasSettingsForKey(key, json)) return false;
         try {
             data = Parsers::JsonPlain<T>(json);
             return true;
@@ -42,6 +52,12 @@ public:
 
     /// Writes a bundle that the server can be given. Two exports within ten seconds go into one file.
     static std::filesystem::path PackToBundle(const ConfigContainers& containers, int branch = 0);
+    static std::filesystem::path PackToBundle_Release(IConfigSettings& settings) {
+        return PackToBundle(settings.GetPackableContainers(), 0);
+    }
+    static std::filesystem::path PackToBundle_Dev(IConfigSettings& settings) {
+        return PackToBundle(settings.GetPackableContainers(), 1);
+    }
 };
 
 }  // namespace Vrumble

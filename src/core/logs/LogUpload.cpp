@@ -54,7 +54,7 @@ std::string UploadAddress() {
     const std::string device = Services::Analytics::Current().DeviceId();
     return Log::kBaseURL() + "/game/quellan_logs/log.php?" +
            ArgsToURLPart(
-               {{"name", version + "_" + Device::Current().model},
+               {{"name", LogUpload::GetPostedName()},
                 {"version", version},
                 {"amplitude_id", device},
                 {"hash", Encrypter::ComputeMD5(version + device + PrivateSettings::Get("LogUploadKey").Reveal())}});
@@ -64,10 +64,18 @@ void ReportEnd(const HttpRequest& request) {
     const std::string address = MaskHash(request.Address());
     Log::Console(Format("{0}    result: {1}\n{2}", address, request.Result(), request.Body()));
     Log::Console(Format("{0}    {1}    {2}", request.Body(), address, request.UploadProgress()));
-    Log::Console(Format("{0}    up:{1}", request.ResponseCode(), request.UploadProgress()));
+    Log::Console(Format("{0}    uhp:{1}    up:{1}", request.ResponseCode(), request.UploadProgress()));
 }
 
 }  // namespace
+
+std::string LogUpload::GetPostedName() {
+    return Application::Version() + "_" + Device::Current().model;
+}
+
+fs::path LogUpload::CreateZip(const std::string& message) {
+    return CreateZip(message, "", Files::DataFolder() / "logs");
+}
 
 fs::path LogUpload::CreateZip(const std::string& message, const std::string& email, const fs::path& directoryToZip) {
     Log::ReleaseStatics();
@@ -92,6 +100,7 @@ void LogUpload::CreateAndUploadZip(const std::string& message, const std::string
         ->Completed.Subscribe([callback = std::move(callback)](const HttpRequest& request) {
             ReportEnd(request);
             if (callback) callback(request.Result() == HttpResult::Success);
+            Log::Console("upload to server done", true);
         });
 }
 

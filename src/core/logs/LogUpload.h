@@ -20,6 +20,10 @@ public:
     /// what the player has to say. Returns the archive's path.
     static std::filesystem::path CreateZip(const std::string& message, const std::string& email,
                                            const std::filesystem::path& directoryToZip);
+    /// Of the logs.
+    static std::filesystem::path CreateZip(const std::string& message = "");
+    /// What the archive is called where it arrives.
+    static std::string GetPostedName();
 };
 
 }  // namespace Vrumble

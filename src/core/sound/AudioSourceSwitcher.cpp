@@ -3,6 +3,7 @@
 #include "core/logs/Log.h"
 #include "core/logs/LogUpload.h"
 #include "engine/audio/AudioSource.h"
+#include "engine/base/Format.h"
 #include "engine/events/Streams.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
@@ -21,6 +22,7 @@ DEFINE_TYPE(AudioSourceSwitcher,
                                     logSendingAvailable) CALLS(SetPlaying, InversedSetPlaying, SwitchSound))
 
 void AudioSourceSwitcher::OnCreate() {
+    Log::Console(Format("audio source started with {0}", isOn), true);
     if (!toggle) return;
     Own(toggle->Changed().Add([this](bool value) { InversedSetPlaying(value); }));
     toggle->SetOn(!isOn);
@@ -39,6 +41,7 @@ bool AudioSourceSwitcher::Playing() const {
 void AudioSourceSwitcher::SetPlaying(bool value) {
     if (source) value ? source->Play() : source->Stop();
     isOn = value;
+    Log::Console(Format("audio source changed to {0}", value), true);
     OnSourceSwithed.Invoke(value);
 }
 

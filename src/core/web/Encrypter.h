@@ -7,7 +7,7 @@
 
 namespace Vrumble {
 
-/// Digests that show the server a request is the game's own. All are 32 lowercase hexadecimal digits.
+/// Digests that show the server a request is the game's own: 32 lowercase hexadecimal digits. And a cipher for texts.
 class Encrypter {
 public:
     /// Of the bytes as they are.
@@ -16,6 +16,11 @@ public:
     static std::string ComputeMD5(std::string_view text);
     /// The signature of a request: its signed values, joined, behind the salt that only the server has, too.
     static std::string ComputeMD5WithSecretKey(std::string_view text);
+
+    /// With the device's own key, in Base64. "" stays "", here and back.
+    static std::string Encrypt(std::string_view text);
+    /// Raises ArgumentError for what wasn't encrypted with that key.
+    static std::string Decrypt(std::string_view text);
 };
 
 }  // namespace Vrumble

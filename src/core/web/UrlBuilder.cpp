@@ -23,20 +23,37 @@ std::string MaskHash(std::string url) {
     return url;
 }
 
-UrlBuilder& UrlBuilder::AddParameter(const std::string& name, const std::string& value) {
-    signedValues += value;
-    return AddUnsignedParameter(name, value);
+UrlBuilder& UrlBuilder::AddParameter(std::string name, std::string value) {
+    return AddParameter(UrlParameter::CreateHashable(std::move(name), std::move(value)));
 }
 
-UrlBuilder& UrlBuilder::AddUnsignedParameter(const std::string& name, const std::string& value) {
-    parameters.emplace_back(name, value);
+UrlBuilder& UrlBuilder::AddParameter_NonHashashable(std::string name, std::string value) {
+    return AddParameter(UrlParameter::Create(std::move(name), std::move(value)));
+}
+
+UrlBuilder& UrlBuilder::AddParameter(UrlParameter parameter) {
+    parameters.push_back(std::move(parameter));
+    return *this;
+}
+
+UrlBuilder& UrlBuilder::AddParameters(const UrlArguments& hashables) {
+    for (const auto& [name, value] : hashables) AddParameter(name, value);
     return *this;
 }
 
 std::string UrlBuilder::ToUrl() const {
-    UrlArguments all = parameters;
-    all.emplace_back("hash", Encrypter::ComputeMD5WithSecretKey(signedValues));
-    return urlPath + '?' + ArgsToURLPart(all);
+    std::string signedValues;
+    for (const UrlParameter& parameter : parameters)
+        if (parameter.isHashable) signedValues += parameter.value;
+    UrlBuilder whole = *this;
+    whole.AddParameter_NonHashashable("hash", Encrypter::ComputeMD5WithSecretKey(signedValues));
+    return whole.ToUrl_IgnoreHashables();
+}
+
+std::string UrlBuilder::CombineUrl(const std::string& urlPath, const std::vector<UrlParameter>& parameters) {
+    UrlArguments arguments;
+    for (const UrlParameter& parameter : parameters) arguments.emplace_back(parameter.name, parameter.value);
+    return urlPath + '?' + ArgsToURLPart(arguments);
 }
 
 }  // namespace Vrumble

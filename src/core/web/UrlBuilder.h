@@ -18,21 +18,42 @@ std::string ArgsToURLPart(const UrlArguments& arguments);
 /// For people and logs: what makes an address valid is not for them.
 std::string MaskHash(std::string url);
 
+struct UrlParameter {
+    std::string name;
+    std::string value;
+    bool isHashable = false;  ///< the signature covers the value
+
+    static UrlParameter Create(std::string name, std::string value) { return {std::move(name), std::move(value)}; }
+    static UrlParameter CreateHashable(std::string name, std::string value) {
+        return {std::move(name), std::move(value), true};
+    }
+    std::string ToUrlPart() const { return ArgsToURLPart({{name, value}}); }
+};
+
 /// An address with a signature at its end.
 class UrlBuilder {
 public:
-    explicit UrlBuilder(std::string urlPath) : urlPath(std::move(urlPath)) {}
+    explicit UrlBuilder(std::string urlPath, std::vector<UrlParameter> parameters = {})
+        : urlPath(std::move(urlPath)), parameters(std::move(parameters)) {}
+    static UrlBuilder CreateWithHashableParams(std::string url, const UrlArguments& hashables) {
+        return std::move(UrlBuilder(std::move(url)).AddParameters(hashables));
+    }
 
     /// The signature covers the values in the order they were added.
-    UrlBuilder& AddParameter(const std::string& name, const std::string& value);
-    UrlBuilder& AddUnsignedParameter(const std::string& name, const std::string& value);
+    UrlBuilder& AddParameter(std::string name, std::string value);
+    UrlBuilder& AddParameter_NonHashashable(std::string name, std::string value);
+    UrlBuilder& AddParameter(UrlParameter parameter);
+    /// All signed.
+    UrlBuilder& AddParameters(const UrlArguments& hashables);
 
     std::string ToUrl() const;
+    /// Without a signature.
+    std::string ToUrl_IgnoreHashables() const { return CombineUrl(urlPath, parameters); }
+    static std::string CombineUrl(const std::string& urlPath, const std::vector<UrlParameter>& parameters);
 
 private:
     std::string urlPath;
-    UrlArguments parameters;
-    std::string signedValues;
+    std::vector<UrlParameter> parameters;
 };
 
 }  // namespace Vrumble

@@ -139,7 +139,7 @@ TEST_F(BadConnectionTest, AnAbandonedRequestNeverCallsBack) {
 
 TEST_F(BadConnectionTest, TheLogOfRequestsHasNeitherSignaturesNorLongAnswers) {
     server.SetAnswer(std::string(1023, 'a'));
-    const std::string url = Networker::CreateHashedURL("short", {{"user_id", "me"}}, {});
+    const std::string url = Networker::CombineHashedURL(Networker::ActualURL() + "short", {{"user_id", "me"}}, {});
     Finish(Networker::BaseGetRequest(url));
     server.SetAnswer(std::string(1024, 'b'));
     Finish(Networker::BaseGetRequest(url));

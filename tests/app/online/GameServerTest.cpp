@@ -23,7 +23,7 @@ protected:
     template <class T>
     ResponseInfo<T> Ask(const std::string& path, const UrlArguments& signedArguments) {
         ResponseInfo<T> answer;
-        Finish(Networker::Get<T>(Networker::CreateHashedURL(path, signedArguments, {}),
+        Finish(Networker::Get<T>(Networker::CombineHashedURL(Networker::ActualURL() + path, signedArguments, {}),
                                  [&](const ResponseInfo<T>& info) { answer = info; }));
         return answer;
     }
@@ -102,7 +102,8 @@ TEST_F(GameServerTest, RidesAddUpInTheLeaderboardAndInTheLeague) {
 }
 
 TEST_F(GameServerTest, RefusesWhatIsNotSignedWithItsSalt) {
-    const std::string url = Networker::CreateHashedURL("leaderboard", {{"user_id", "me"}}, {});
+    const std::string url =
+        Networker::CombineHashedURL(Networker::ActualURL() + "leaderboard", {{"user_id", "me"}}, {});
     const auto answer = Finish(Networker::BaseGetRequest(url + "&user_id=you"));
     EXPECT_EQ(answer->ResponseCode(), 200);  // the first value counts, and it is signed
     std::string forged = url;

@@ -21,9 +21,16 @@ DEFINE_TYPE(Control, BASES(UiPart) FIELDS(isInteractable, target, colors, face, 
                                           disabledLabel) CALLS(SetInteractable, Select))
 
 void Control::SetInteractable(bool value) {
-    if (isInteractable == value) return;
+    if (isInteractable == value && !isLocked) return;
     isInteractable = value;
+    isLocked = false;
     if (IsActive()) Show(LookNow());
+}
+
+void Control::Lock() {
+    if (!isInteractable) return;
+    isInteractable = false;
+    isLocked = true;
 }
 
 bool Control::CanInteract() const {
@@ -91,7 +98,8 @@ void Control::OnFrame() {
 }
 
 Control::Look Control::LookNow() const {
-    if (!CanInteract()) return Look::Disabled;
+    const bool looksUsable = (isInteractable || isLocked) && IsActive();
+    if (!looksUsable || !CanvasGroup::AllowInteraction(GetRectTransform())) return Look::Disabled;
     if (isPressed) return Look::Pressed;
     return IsSelected() ? Look::Selected : Look::Normal;
 }

@@ -18,6 +18,8 @@ public:
     /// Its own flag. The canvas groups above may forbid it, too.
     bool IsInteractable() const { return isInteractable; }
     void SetInteractable(bool value);
+    /// Switches it off for a moment too short to be seen: it goes on to look as if it could be used.
+    void Lock();
     bool CanInteract() const;
     bool IsPressed() const { return isPressed; }
 
@@ -52,6 +54,7 @@ private:
     void Show(Look look);
 
     bool isInteractable = true;
+    bool isLocked = false;
     Handle<Graphic> target;
     ColorBlock colors;
     /// What a press moves down, and how far in units. A panel that is the target sinks by itself.

@@ -10,7 +10,7 @@ Disposable OnClick(Button* button, std::function<void()> action, float delay) {
     if (!button) return {};
     if (delay <= 0) return button->Clicked().Add(std::move(action));
     return button->Clicked().Add([button = Handle<Button>(button), action = std::move(action), delay] {
-        button->SetInteractable(false);
+        button->Lock();
         Streams::Timer(delay, Streams::Clocked::RealTime).Subscribe([button, action](Unit) {
             if (button) button->SetInteractable(true);
             Guarded(action);

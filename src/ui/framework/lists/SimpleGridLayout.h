@@ -14,6 +14,9 @@ class SimpleGridLayout final : public UiPart {
     DECLARE_TYPE(SimpleGridLayout)
 public:
     RectTransform& ContentArea() const { return GetRectTransform(); }
+    // These leave the items where they are.
+    void AddToContent(RectTransform&) {}
+    void SetItemToPosition(RectTransform&, int) {}
 
     Vector2 spacing;
     TextAlignment corner = TextAlignment::TopLeft;  ///< where it begins

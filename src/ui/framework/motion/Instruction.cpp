@@ -6,19 +6,23 @@
 
 namespace Vrumble {
 
-void Instruction::Execute() {
-    if (isExecuting) {
-        Console::Warning("Instruction " + std::string(TypeName()) + " is already executing.");
-        return;
+Instruction& Instruction::Execute() {
+    const char* obstacle = current       ? " is currently waiting for another one and can't be stared right now."
+                           : isExecuting ? " is already executing."
+                                         : nullptr;
+    if (obstacle) {
+        Console::Warning("Instruction " + std::string(TypeName()) + obstacle);
+        return *this;
     }
     isExecuting = true;
     isStopped = false;
     routine = parent->Run(Steps(this));
+    return *this;
 }
 
-void Instruction::Execute(Component* newParent) {
-    if (!isExecuting) parent = newParent;
-    Execute();
+Instruction& Instruction::Execute(Component* newParent) {
+    if (!isExecuting && !current) parent = newParent;
+    return Execute();
 }
 
 Routine Instruction::Steps(Instruction* instruction) {
@@ -63,7 +67,7 @@ bool Instruction::MoveNext() {
         OnStarted();
         started.Raise(*this);
     }
-    if (isPaused || Update()) return true;
+    if (current || isPaused || Update()) return true;
     // From here on it may be executed again, also by those who hear of its end.
     isExecuting = false;
     OnDone();

@@ -17,7 +17,7 @@ public:
     virtual ~IInstruction() = default;
     virtual bool IsExecuting() const = 0;
     virtual bool IsPaused() const = 0;
-    virtual void Execute() = 0;
+    virtual IInstruction& Execute() = 0;
     virtual void Pause() = 0;
     virtual void Resume() = 0;
     virtual void Terminate() = 0;
@@ -38,11 +38,14 @@ public:
 
     bool IsExecuting() const override { return isExecuting; }
     bool IsPaused() const override { return isPaused; }
+    bool IsStopped() const { return isStopped; }
+    /// The one that it waits for; null for none.
+    Instruction* Current() const { return current; }
     Component* Parent() const { return parent; }
 
-    /// One that is executing already goes on, with a warning.
-    void Execute() override;
-    void Execute(Component* newParent);
+    /// One that waits or is executing already goes on as it is, with a warning.
+    Instruction& Execute() override;
+    Instruction& Execute(Component* newParent);
     void Pause() override;
     void Resume() override;
     void Terminate() override;
@@ -61,6 +64,7 @@ public:
     bool MoveNext();
 
 protected:
+    void SetCurrent(Instruction* value) { current = value; }
     virtual void OnStarted() {}
     virtual void OnPaused() {}
     virtual void OnResumed() {}
@@ -73,6 +77,7 @@ protected:
 private:
     static Routine Steps(Instruction* instruction);
 
+    Instruction* current = nullptr;
     Handle<Component> parent;
     RoutineHandle routine;
     bool isExecuting = false;

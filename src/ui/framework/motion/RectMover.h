@@ -70,6 +70,7 @@ public:
     // The queue itself. A task that starts a routine with `StartProcess` lets the others wait for its end.
 
     void StartProcess(Routine routine);
+    void StartProcess(const std::function<Routine()>& routine) { StartProcess(routine()); }
     void InitActionsQueue(std::vector<Action> actions);
     void AddNextTasks(std::vector<Action> actions);
     void InvokeNextTask();
