@@ -55,6 +55,11 @@ void OnFirstLoadingStarted() {
     MissionController::Initialize();
 }
 
+/// What a player owns follows from the groups, so before they are known there is nothing to save.
+void SaveWealth() {
+    if (ABSeparator::IsInitialized()) Wealth::SaveTotal();
+}
+
 /// Only gets everything ready: the player isn't asked yet.
 void OnFirstCarGained() {
     Reward::LogMessage("car reward gained");
@@ -72,6 +77,7 @@ RatingInitializer* GlobalInitializer::GetRatingInitializer() {
 
 void GlobalInitializer::OnAwake() {
     Own(Application::FocusChanged().Subscribe(&OnFocusChanged));
+    Own(Application::Quitting().Subscribe(&SaveWealth));  // a window that is closed keeps the focus up to the end
     Own(Application::Quitting().Subscribe([] {
         Log::Console("application quit");
         Log::ReleaseStatics();

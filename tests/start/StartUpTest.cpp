@@ -4,7 +4,9 @@
 #include "app/loading/LoadingService.h"
 #include "app/online/FakeServer.h"
 #include "app/online/OnlineTest.h"
+#include "core/storage/SaveLoader.h"
 #include "economy/display/RewardShower.h"
+#include "economy/wallet/Wealth.h"
 #include "engine/base/Text.h"
 #include "engine/input/InputQueue.h"
 #include "engine/platform/Application.h"
@@ -60,6 +62,14 @@ TEST_F(StartUpTest, TellsWhenThePlayerTurnsAwayOnceTheGroupsAreKnown) {
     Application::FocusChanged().Raise(false);
     EXPECT_EQ(CountCalls(R"x(Analytics.SendEvent","name":"SESSION_UNFOCUS","parameters":{"mode":"(none)","fuel":)x"),
               1);
+}
+
+TEST_F(StartUpTest, KeepsWhatThePlayerOwnsWhenTheWindowCloses) {
+    Scenes::Load(0);
+    RunUntil(&ABSeparator::IsInitialized);
+    Money::Put(WealthType::Money::Gold, 5);
+    Application::Quitting().RaiseGuarded();
+    EXPECT_THAT(SaveLoader::LoadText(Wealth::kFileName), testing::HasSubstr(R"("Money.Gold": 5)"));
 }
 
 TEST_F(StartUpTest, PreparesAReviewAfterTheFirstReward) {
