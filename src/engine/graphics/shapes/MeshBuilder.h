@@ -13,7 +13,9 @@ namespace Engine {
 /// In which versions of the mesh a face is seen; a bit for each MeshDetail.
 enum class SeenIn : std::uint8_t {
     Full = 1,              ///< bevels
-    Plain = 2 | 4,         ///< what stands in for them
+    PlainPicture = 2,      ///< where the whole thing is small
+    Shadow = 4,            ///< thrown by it
+    Plain = 2 | 4,         ///< what stands in for bevels
     FullAndPlain = 1 | 2,  ///< paint and other thin things
     Always = 1 | 2 | 4,
 };

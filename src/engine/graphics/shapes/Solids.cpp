@@ -80,15 +80,18 @@ Outline Polygon(int sides, float radius, std::optional<float> firstAngle) {
     return result;
 }
 
-/// Builds a round solid as it is, and with fewer sides for its stand-ins.
+/// Builds a round solid as it is, and with fewer sides for its stand-ins. The one that throws the shadow fits inside:
+/// corners that stick out would darken the solid itself.
 template <class Build>
-void ForEachRoundness(MeshBuilder& mesh, int sides, Build build) {
+void ForEachRoundness(MeshBuilder& mesh, int sides, float radius, Build build) {
     constexpr int PlainSides = 5;
-    if (sides <= PlainSides) return build(sides);
+    if (sides <= PlainSides) return build(sides, radius);
     mesh.LimitTo(SeenIn::Full);
-    build(sides);
-    mesh.LimitTo(SeenIn::Plain);
-    build(PlainSides);
+    build(sides, radius);
+    mesh.LimitTo(SeenIn::PlainPicture);
+    build(PlainSides, radius);
+    mesh.LimitTo(SeenIn::Shadow);
+    build(PlainSides, radius * std::cos(std::numbers::pi_v<float> / static_cast<float>(sides)));
     mesh.LimitTo(SeenIn::Always);
 }
 
@@ -241,19 +244,20 @@ void CylinderSolid::Build(MeshBuilder& mesh) const {
     prism.endBevel = endBevel;
     prism.trim = trim;
     prism.endScale = {taper, taper};
-    ForEachRoundness(mesh, sides, [&](int count) {
-        prism.outline = Polygon(count, radius, firstAngle);
+    ForEachRoundness(mesh, sides, radius, [&](int count, float reach) {
+        prism.outline = Polygon(count, reach, firstAngle);
         prism.Build(mesh);
     });
 }
 
 void LatheSolid::Build(MeshBuilder& mesh) const {
     if (rings.size() < 2) throw DataError("needs 2 rings at least");
-    ForEachRoundness(mesh, sides, [&](int count) {
+    ForEachRoundness(mesh, sides, 1, [&](int count, float reach) {
         std::vector<std::vector<Vector3>> corners;
         for (const Ring& ring : rings) {
             auto& row = corners.emplace_back();
-            for (const Vector2 p : Polygon(count, ring.radius, {})) row.push_back(Place(SolidAxis::y, p, ring.height));
+            for (const Vector2 p : Polygon(count, ring.radius * reach, {}))
+                row.push_back(Place(SolidAxis::y, p, ring.height));
         }
         for (std::size_t i = 0; i + 1 < rings.size(); ++i)
             AddWall(mesh, corners[i], corners[i + 1], true, SeenIn::Always,
