@@ -32,7 +32,7 @@ void ShowWorld(Player& player) {
         .Wait(3.2)
         .Picture("crossing-rain");
     player.Show({"Look/TestDrive", "Light/Day"}).PlaceCop("Stag", {4, 0, 3}, 130);
-    player.Drive("Juggernaut", {-2.75f, 0, -36}, 0).Wait(1.9).Hold(Key::Right, 0.5).Wait(0.5).Picture("drive");
+    player.Drive("Juggernaut", {-2.75f, 0, -36}, 0).Wait(1.9).Hold(Key::Right, 0.5).Wait(0.75).Picture("drive");
     player.Show({"Look/Effects", "Light/Day"}).Wait(2).Picture("effects");
 }
 

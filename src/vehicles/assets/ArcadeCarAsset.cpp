@@ -4,6 +4,7 @@
 #include "vehicles/VehicleController.h"
 #include "vehicles/driving/ArcadeCarEngine.h"
 #include "vehicles/physics/SimpleCarModel.h"
+#include "vehicles/sound/VehicleAudioSystem.h"
 
 namespace Vrumble {
 
@@ -28,6 +29,7 @@ VehicleRepresentation ArcadeCarAsset::CreateRepresentation(const VehicleCreating
     body.SetName(ModelName());
     SceneObject& visible = *Instantiate(*skin, &body.GetTransform());
     visible.SetName(skin->Name());
+    if (auto* audio = visible.Get<VehicleAudioSystem>()) audio->SetPreset(SoundsPreset());
     VehicleRepresentation result{ModelName(), body.Get<SimpleCarModel>(), visible.Get<IVehicleView>()};
     result.view->Connect(*result.physicalModel);
     return result;

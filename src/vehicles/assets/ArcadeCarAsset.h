@@ -12,6 +12,7 @@
 namespace Vrumble {
 
 class VehicleController;
+class VehicleSoundsPreset;
 struct VehicleRepresentation;
 
 /// Any car that drives as players like it. The asset's name is the car's model name.
@@ -25,6 +26,8 @@ public:
     virtual ArcadeCarStats GetScaledStats(int /*level*/) const { return stats; }
     /// The template of what is seen.
     virtual SceneObject* GetSkin(std::string_view skinName) const = 0;
+    /// Null for the skin's own.
+    virtual VehicleSoundsPreset* SoundsPreset() const { return nullptr; }
 
     /// Stands where it is put and waits for its launch. It has stats of its own. Raises ImpossibleStateException when
     /// the templates don't make a car.

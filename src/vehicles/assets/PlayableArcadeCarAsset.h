@@ -18,6 +18,7 @@ public:
 
     /// The default skin when none has that name.
     SceneObject* GetSkin(std::string_view skinName) const override;
+    VehicleSoundsPreset* SoundsPreset() const override { return metadata.SoundsPreset(); }
     SkinCollection::Walker GetSkinWalker() const { return skins.GetWalker(); }
 
     /// Reads the upgrade table again.

@@ -10,7 +10,7 @@
 namespace Vrumble {
 
 DEFINE_TYPE(PlayableVehicleMetadata,
-            FIELDS(icon, miniature, blueprintsIcon, description, progression, rarity, transaction))
+            FIELDS(icon, miniature, blueprintsIcon, description, progression, rarity, transaction, soundsPreset))
 
 bool VehicleProgression::AllowProgression() {
     return AbWrappers::casual_mode::AllowProgression();

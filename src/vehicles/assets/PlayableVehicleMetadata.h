@@ -5,6 +5,7 @@
 #include "core/localization/LocalizableString.h"
 #include "engine/scene/Handle.h"
 #include "engine/ui/Sprite.h"
+#include "vehicles/sound/VehicleSoundsPreset.h"
 #include "vehicles/upgrades/VehicleProgressionAsset.h"
 
 namespace Vrumble {
@@ -70,6 +71,8 @@ public:
     Sprite* Miniature() const { return miniature; }
     Sprite* BlueprintIcon() const { return blueprintsIcon; }
 
+    VehicleSoundsPreset* SoundsPreset() const { return soundsPreset; }
+
     /// The lowest one for a car without a rarity of its own.
     Rarity* GetRarity() const;
     Rarity* OwnRarity() const { return rarity; }
@@ -92,7 +95,8 @@ private:
     LocalizableString description;
     VehicleProgression_AssetBased progression;
     Handle<Rarity> rarity;
-    Handle<ITransaction> transaction;  ///< the way to buy the car; none for one that isn't sold
+    Handle<ITransaction> transaction;          ///< the way to buy the car; none for one that isn't sold
+    Handle<VehicleSoundsPreset> soundsPreset;  ///< none for the usual sounds
     FlexibleProgression flexibleProgression;
 };
 

@@ -9,6 +9,7 @@
 #include "vehicles/damage/DamageEffects.h"
 #include "vehicles/physics/PhysicalChassis.h"
 #include "vehicles/physics/VehiclePhysicalModel.h"
+#include "vehicles/sound/VehicleAudioSystem.h"
 
 namespace Vrumble {
 
@@ -20,6 +21,7 @@ bool WheeledVehicleView::IsVisible() const {
 }
 
 void WheeledVehicleView::OnCreate() {
+    audioSystem = Get<VehicleAudioSystem>();
     if (hull && hull->GetMesh()) MakeWheels();
 }
 
@@ -40,9 +42,18 @@ void WheeledVehicleView::MakeWheels() {
     hull->SetWithout(std::move(names));
 }
 
+void WheeledVehicleView::OnLaunch() {
+    if (audioSystem) audioSystem->Play();
+}
+
+void WheeledVehicleView::OnStop() {
+    if (audioSystem) audioSystem->Stop();
+}
+
 void WheeledVehicleView::OnReceiveDriveInput(DrivingInput input, float speedCoeff) {
     wantedSlope = {(1 - speedCoeff) * input.forward * maxHullSlopeAngles.x, 0,
                    input.steer * speedCoeff * maxHullSlopeAngles.z};
+    if (audioSystem) audioSystem->ApplySpeedCoeff(speedCoeff);
 }
 
 void WheeledVehicleView::ActualizeProgressionElements(int currentLevel) {

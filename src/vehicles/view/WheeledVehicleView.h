@@ -13,6 +13,8 @@ class Shape;
 
 namespace Vrumble {
 
+class VehicleAudioSystem;
+
 /// A car as it is seen. The hull leans as the driver steers and speeds up; the parts of its mesh that are called
 /// "wheel0", "wheel1"… turn with the wheels of the physical model, two for each axle, the left one first.
 class WheeledVehicleView final : public Component, public IVehicleView {
@@ -23,6 +25,8 @@ public:
 
     void Connect(VehiclePhysicalModel& value) override { model = &value; }
     void Disconnect() override { model = nullptr; }
+    void OnLaunch() override;
+    void OnStop() override;
     void OnReceiveDriveInput(DrivingInput input, float speedCoeff) override;
     /// It burns out, with a blast when somebody sees it.
     void OnCrash(const DamageSource& source) override;
@@ -45,7 +49,8 @@ private:
 
     std::vector<Handle<Shape>> wheels;
     Handle<VehiclePhysicalModel> model;
-    Vector3 wantedSlope;  ///< degrees
+    Handle<VehicleAudioSystem> audioSystem;  ///< none for a silent one
+    Vector3 wantedSlope;                     ///< degrees
 };
 
 }  // namespace Vrumble
