@@ -159,7 +159,8 @@ TEST_F(ViewsTest, WhatIsShownComesInWhileTimeGoesOn) {
 TEST_F(ViewsTest, WhatIsHiddenFadesAndTakesNoPresses) {
     auto& view =
         Make<NotingView>(R"({ "components": [ { "type": "RectTransform" }, { "type": "Canvas", "enabled": false },
-        { "type": "SpriteImage" }, { "type": "NotingView" }, { "type": "ShowMotion" } ]})");
+        { "type": "SpriteImage" }, { "type": "NotingView" },
+        { "type": "ShowMotion", "content": "#:RectTransform" } ]})");
     const auto alpha = [&] {
         const CanvasContent content(*view.Get<Canvas>());
         EXPECT_TRUE(view.Get<Canvas>()->IsEnabled() ||
@@ -169,20 +170,24 @@ TEST_F(ViewsTest, WhatIsHiddenFadesAndTakesNoPresses) {
     Step();
     EXPECT_EQ(alpha(), 0) << "it hasn't been shown yet";
     ViewExtensions::Show(&view);
+    EXPECT_EQ(alpha(), 0);
+    StepSeconds(0.3);
     EXPECT_EQ(alpha(), 1);
     ViewExtensions::Hide(&view);
     EXPECT_FALSE(ViewExtensions::IsVisible(view));
     StepSeconds(0.07);
     EXPECT_NEAR(alpha(), 0.5, 0.1);
     ViewExtensions::Show(&view);
+    StepSeconds(0.3);
     EXPECT_EQ(alpha(), 1);
     ViewExtensions::Hide(&view);
     StepSeconds(0.2);
     EXPECT_EQ(alpha(), 0);
     Time::SetScale(0);
     ViewExtensions::Show(&view);
+    EXPECT_EQ(alpha(), 1) << "in a pause it simply appears";
     ViewExtensions::Hide(&view);
-    EXPECT_EQ(alpha(), 0) << "in a pause it simply goes";
+    EXPECT_EQ(alpha(), 0) << "and goes";
 }
 
 TEST_F(ViewsTest, AShowStateKeepsVisibilityAndTransitionApart) {

@@ -91,7 +91,7 @@ bool Canvas::IsShown() const {
 }
 
 bool Canvas::IsSeen() const {
-    return IsActive() || (afterglow > 0 && Owner().IsActive());
+    return IsActive() || (isLingering && Owner().IsActive());
 }
 
 float Canvas::PixelsPerUnit() const {

@@ -33,8 +33,11 @@ public:
     bool IsRoot() const { return Above() == nullptr; }
     /// Whether it is active and so are all canvases above it.
     bool IsShown() const;
-    /// What is still seen of it while it is switched off, as an alpha, so that it can fade. It takes no presses.
-    void SetAfterglow(float alpha) { afterglow = alpha; }
+    /// Of everything in it.
+    float Alpha() const { return alpha; }
+    void SetAlpha(float value) { alpha = value; }
+    /// Switched off it is still seen, though it takes no presses: so that it can fade.
+    void SetLingering(bool value) { isLingering = value; }
     /// Pixels for each of its units. A canvas in the world has no fixed number and assumes 2.
     float PixelsPerUnit() const;
 
@@ -65,7 +68,8 @@ private:
 
     CanvasSpace space = CanvasSpace::Screen;
     std::optional<int> order;
-    float afterglow = 0;
+    float alpha = 1;
+    bool isLingering = false;
 };
 
 }  // namespace Engine

@@ -66,10 +66,8 @@ void CanvasContent::Add(Transform& transform, const Surroundings& above) {
         const RectTransform::Parts& parts = rect->parts;
         if (Canvas* canvas = parts.canvas) {
             if (!canvas->IsSeen()) return;
-            if (!canvas->IsActive()) {
-                around.alpha *= canvas->afterglow;
-                around.blocksPresses = false;
-            }
+            around.alpha *= canvas->alpha;
+            around.blocksPresses &= canvas->IsActive();
             around.canvas = canvas;
             if (canvas->order && canvas != above.canvas) {
                 around.sheet = sheets.size();

@@ -1,6 +1,5 @@
 #include "ui/framework/windows/ShowMotion.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "engine/events/Streams.h"
@@ -52,11 +51,11 @@ float ShowMotion::Seconds() const {
 void ShowMotion::Begin() {
     isIn = true;
     fading.Dispose();
-    SetAfterglow(0);
-    if (!content || Time::Scale() == 0) return;
-    passed = 0;
-    Place(0);
-    if (running.IsDisposed())
+    EndFading();
+    if (!content) return;
+    passed = Time::Scale() == 0 ? Seconds() : 0;
+    Place(passed / Seconds());
+    if (passed == 0 && running.IsDisposed())
         running = Own(Streams::EveryFrame().TakeWhile([this](Unit) { return Advance(); }).Subscribe());
 }
 
@@ -68,19 +67,29 @@ bool ShowMotion::Advance() {
 }
 
 void ShowMotion::BeginFading() {
-    if (!Get<Canvas>() || Time::Scale() == 0) return;
-    SetAfterglow(1);
+    running.Dispose();
+    Canvas* canvas = Get<Canvas>();
+    if (!canvas || Time::Scale() == 0) return;
+    canvas->SetLingering(true);
     fading = Own(Streams::EveryFrame().TakeWhile([this](Unit) { return Fade(); }).Subscribe());
 }
 
 bool ShowMotion::Fade() {
-    SetAfterglow(Time::Scale() == 0 ? 0 : std::max(0.f, afterglow - Time::Delta() / FadeTime));
-    return afterglow > 0;
+    Canvas* canvas = Get<Canvas>();
+    const float alpha = canvas && Time::Scale() != 0 ? canvas->Alpha() - Time::Delta() / FadeTime : 0;
+    if (alpha > 0) {
+        canvas->SetAlpha(alpha);
+        return true;
+    }
+    EndFading();
+    return false;
 }
 
-void ShowMotion::SetAfterglow(float alpha) {
-    afterglow = alpha;
-    if (Canvas* canvas = Get<Canvas>()) canvas->SetAfterglow(alpha);
+void ShowMotion::EndFading() {
+    Canvas* canvas = Get<Canvas>();
+    if (!canvas) return;
+    canvas->SetLingering(false);
+    canvas->SetAlpha(1);
 }
 
 void ShowMotion::Place(float share) {
@@ -94,7 +103,11 @@ void ShowMotion::Place(float share) {
                                             : Lerp(PopLargest, 1, EaseOut((share - PopTurn) / (1 - PopTurn)));
         content->SetLocalScale({scale, scale, 1});
     }
-    if (CanvasGroup* group = content->Get<CanvasGroup>()) group->SetAlpha(EaseOut(share));
+    if (CanvasGroup* group = content->Get<CanvasGroup>()) {
+        group->SetAlpha(EaseOut(share));
+    } else if (Canvas* canvas = Get<Canvas>()) {
+        canvas->SetAlpha(EaseOut(share));
+    }
 }
 
 }  // namespace Vrumble

@@ -29,17 +29,16 @@ private:
     bool Advance();
     void BeginFading();
     bool Fade();
-    void SetAfterglow(float alpha);
+    void EndFading();
     void Place(float share);
     float Seconds() const;
 
     Way way = Way::Rise;
-    Handle<RectTransform> content;  ///< what moves; its canvas group fades in, if it has one
+    Handle<RectTransform> content;  ///< what moves; its canvas group clears up, else the whole canvas
 
-    float passed = 0;     ///< seconds
-    float lift = 0;       ///< how far from its place the content is now, in units
-    bool isIn = false;    ///< it has been shown, and not hidden since
-    float afterglow = 0;  ///< the canvas's alpha while it fades
+    float passed = 0;   ///< seconds
+    float lift = 0;     ///< how far from its place the content is now, in units
+    bool isIn = false;  ///< it has been shown, and not hidden since
     Disposable running;
     Disposable fading;
 };
