@@ -138,6 +138,23 @@ TEST_F(BarsTest, ARowShowsAsManyPicturesAsItsValueSays) {
     }
 }
 
+TEST_F(BarsTest, ABarFollowsItsValueOnceItIsSeen) {
+    auto& bar = Make<SliderProgressbar>(R"({ "components": [ { "type": "RectTransform" },
+        { "type": "Slider", "fill": "#Fill", "followTime": 0.3 }, { "type": "SliderProgressbar", "slider": "#" } ],
+        "children": [ { "name": "Fill", "components": [ { "type": "RectTransform" } ] } ] })");
+    const auto* fill = RectTransform::From(bar.GetTransform().Children().front());
+    bar.SetValue(0.5f);
+    EXPECT_EQ(fill->AnchorMax().x, 0.5f);
+    Step();
+    for (int i = 0; i < 9; ++i) {
+        bar.SetValue(1);
+        Step();
+    }
+    EXPECT_NEAR(fill->AnchorMax().x, 0.75, 0.03);
+    StepSeconds(0.2);
+    EXPECT_EQ(fill->AnchorMax().x, 1);
+}
+
 TEST_F(BarsTest, ThingsStandAlongABarThatGrowsForThem) {
     auto& bar = Make<PositioningProgressbar>(R"({ "components": [ { "type": "RectTransform" },
         { "type": "Slider", "highest": 50 },

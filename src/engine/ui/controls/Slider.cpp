@@ -1,13 +1,15 @@
 #include "engine/ui/controls/Slider.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/math/Numbers.h"
+#include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
 
 namespace Engine {
 
-DEFINE_TYPE(Slider, BASES(Control) FIELDS(value, lowest, highest, isWhole, fill, knob, changed)
+DEFINE_TYPE(Slider, BASES(Control) FIELDS(value, lowest, highest, isWhole, fill, knob, followTime, changed)
                         CALLS(SetValue, SetValueWithoutNotice))
 
 void Slider::SetValue(float newValue) {
@@ -57,11 +59,29 @@ void Slider::FollowPointer(Vector2 screenPoint) {
 
 void Slider::OnEnable() {
     Control::OnEnable();
+    wasSeen = false;
+    timeToGo = 0;
     ShowValue();
 }
 
+void Slider::OnFrame() {
+    Control::OnFrame();
+    wasSeen = true;
+    if (timeToGo <= 0) return;
+    const float step = Time::Scale() == 0 ? timeToGo : std::min(timeToGo, Time::Delta());
+    Place(share + (goal - share) * step / timeToGo);
+    timeToGo -= step;
+}
+
 void Slider::ShowValue() {
-    const float share = highest > lowest ? (value - lowest) / (highest - lowest) : 0;
+    const float before = std::exchange(goal, highest > lowest ? (value - lowest) / (highest - lowest) : 0);
+    if (timeToGo > 0 && goal == before) return;
+    timeToGo = wasSeen && Time::Scale() != 0 ? followTime : 0;
+    if (timeToGo == 0) Place(goal);
+}
+
+void Slider::Place(float newShare) {
+    share = newShare;
     if (fill) fill->SetAnchors({0, fill->AnchorMin().y}, {share, fill->AnchorMax().y});
     if (knob) knob->SetAnchors({share, knob->AnchorMin().y}, {share, knob->AnchorMax().y});
 }

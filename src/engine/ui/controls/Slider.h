@@ -26,11 +26,13 @@ public:
 
 protected:
     void OnEnable() override;
+    void OnFrame() override;
 
 private:
     float Limited(float number) const;
     void FollowPointer(Vector2 screenPoint);
     void ShowValue();
+    void Place(float newShare);
 
     float value = 0;
     float lowest = 0;
@@ -38,7 +40,13 @@ private:
     bool isWhole = false;
     Handle<RectTransform> fill;  ///< reaches from the left end of its parent to the value
     Handle<RectTransform> knob;  ///< its parent is as long as the way that it can go
+    float followTime = 0;        ///< seconds in which what is shown comes up with a new value
     EventList<float> changed;
+
+    float goal = 0;        ///< the value's share of the way
+    float share = 0;       ///< the one that is shown
+    float timeToGo = 0;    ///< seconds until it has come up
+    bool wasSeen = false;  ///< since it was enabled; what comes before that is simply there
 };
 
 }  // namespace Engine
