@@ -74,6 +74,8 @@ void TakeAnswer(int branch, const HttpRequest& request) {
         Files::Write(LocalConfigPath(), body);
         Console::Log(Format("saved {0} bytes to {1}. data MD5: {2}", body.size(), LocalConfigPath().string(),
                             Encrypter::ComputeMD5Bytes(body)));
+    } else {
+        Console::Error(Format("remote config of {0} bytes has no valid data", body.size()));
     }
     RemoteConfig::SetLastUpdate(std::to_string(LocalUnixNow()), branch);
 }
@@ -127,6 +129,16 @@ const ConfigBundle& RemoteConfig::Bundle() {
 
 void RemoteConfig::RefreshBundle() {
     KeptBundle() = LoadBundle();
+}
+
+void RemoteConfig::LogZipInfo(const fs::path& path) {
+    std::string names;
+    for (const Zip::Entry& entry : Zip::Unpack(Files::Read(path).value_or(""))) names += entry.name + "\n";
+    Console::Log(names);
+}
+
+void RemoteConfig::LogZipInfo() {
+    LogZipInfo(Files::DataFolder() / "logs.zip");
 }
 
 void RemoteConfig::Register(std::function<IConfigSettings&()> settings) {

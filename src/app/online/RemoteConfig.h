@@ -58,6 +58,11 @@ public:
     static std::filesystem::path PackToBundle_Dev(IConfigSettings& settings) {
         return PackToBundle(settings.GetPackableContainers(), 1);
     }
+
+    /// Writes into the console what an archive holds.
+    static void LogZipInfo(const std::filesystem::path& path);
+    /// That of the logs.
+    static void LogZipInfo();
 };
 
 }  // namespace Vrumble

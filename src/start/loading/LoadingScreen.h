@@ -12,7 +12,9 @@ namespace Vrumble {
 
 class DialogWindow;
 class LoadingBar;
+namespace UI {
 class TipsWindow;
+}
 template <class TData>
 class View;
 
@@ -32,7 +34,7 @@ private:
     Handle<LoadingBar> progressbar;
     Handle<DialogWindow> dialog;
     Handle<Button> continueButton;  ///< with the text that asks for the tap; hidden until it is needed
-    Handle<TipsWindow> tipsWindow;
+    Handle<UI::TipsWindow> tipsWindow;
     Handle<View<void>> comicsWindow;  ///< in place of the tips when the tutorial wants it
 
     bool isTutorial = false;

@@ -6,7 +6,7 @@
 #include "engine/ui/controls/Button.h"
 #include "ui/framework/texts/TextGUI.h"
 
-namespace Vrumble {
+namespace Vrumble::UI {
 
 DEFINE_TYPE(TipsWindow, BASES(View<std::vector<Tips::Tip>>)
                             FIELDS(headerPrefix, headerColor, header, description, tipImage, prevTip, nextTip))
@@ -37,4 +37,4 @@ void TipsWindow::DisplayTip() {
     tipImage->SetSprite(tip.image);
 }
 
-}  // namespace Vrumble
+}  // namespace Vrumble::UI

@@ -12,6 +12,8 @@ namespace Vrumble {
 
 class TextGUI;
 
+namespace UI {
+
 /// Shows one of the tips, any at first; the player can leaf through them. Without tips it hides.
 class TipsWindow final : public View<std::vector<Tips::Tip>> {
 public:
@@ -40,4 +42,5 @@ private:
     int index = 0;
 };
 
+}  // namespace UI
 }  // namespace Vrumble

@@ -27,6 +27,8 @@ public:
     Tween MoveToFirst();
     Tween MoveToSecond();
     Tween InitiateNewMoving(Vector3 startPos, Quaternion startRot, Vector3 targetPos, Quaternion targetRot);
+    /// The same without stopping the last move.
+    Tween MoveFromTo(Vector3 startPos, Quaternion startRot, Vector3 targetPos, Quaternion targetRot);
     void InstantMoveToFirst();
     void InstantMoveToSecond();
 
@@ -39,8 +41,6 @@ protected:
     FromToTweener() = default;
 
 private:
-    Tween MoveFromTo(Vector3 startPos, Quaternion startRot, Vector3 targetPos, Quaternion targetRot);
-
     TweenPolicy _tweenPolicy = TweenPolicy::AsIs;
     float _moveTime = 0.5f;  ///< seconds
     Ease _ease = Ease::Linear;

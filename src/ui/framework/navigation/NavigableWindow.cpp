@@ -85,7 +85,7 @@ void NavigableWindow::SetAsMain() {
 }
 
 int NavigableWindow::GetOpenLevel() const {
-    return WindowUnlocks::GetLevelInMissions(WindowName()) + 1;
+    return GetLevelInMissions(WindowName()) + 1;
 }
 
 void NavigableWindow::OpenNextWindow(NavigableWindow* next) {
@@ -149,6 +149,18 @@ void NavigableWindow::RegisterOverlay(NavigationOverlay& overlay) {
 
 bool NavigableWindow::IsWindowAvailable(const TypeInfo& type) {
     return WindowUnlocks::IsAvailable(type.name);
+}
+
+bool NavigableWindow::IsWindowOpenedInTimeline(const std::string& name) {
+    return WindowUnlocks::IsWindowOpenedInTimeline(name);
+}
+
+int NavigableWindow::GetLevelInTimeline(const std::string& name) {
+    return WindowUnlocks::GetLevelInTimeline(name);
+}
+
+int NavigableWindow::GetLevelInMissions(const std::string& name) {
+    return WindowUnlocks::GetLevelInMissions(name);
 }
 
 }  // namespace Vrumble

@@ -62,6 +62,10 @@ public:
         return IsWindowAvailable(TypeOf<T>());
     }
     static bool IsWindowAvailable(const TypeInfo& type);
+    // See WindowUnlocks.
+    static bool IsWindowOpenedInTimeline(const std::string& name);
+    static int GetLevelInTimeline(const std::string& name);
+    static int GetLevelInMissions(const std::string& name);
 
 protected:
     NavigableWindow() = default;
