@@ -1,12 +1,16 @@
 #include "world/materials/RandomMaterialSetter.h"
 
+#include "engine/graphics/Shape.h"
 #include "engine/math/Random.h"
+#include "engine/scene/SceneObject.h"
 
 namespace Vrumble::Common {
 
 DEFINE_TYPE(RandomMaterialSetter, BASES(Component) FIELDS(materials, renderers) CALLS(SetMaterial))
 
 void RandomMaterialSetter::OnCreate() {
+    if (renderers.empty())
+        for (Shape* shape : Owner().GetAllInChildren<Shape>(true)) renderers.emplace_back(shape);
     if (!materials.empty()) SetMaterial(Random::Shared().Below(static_cast<int>(materials.size())));
 }
 

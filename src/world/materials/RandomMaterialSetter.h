@@ -18,7 +18,7 @@ protected:
 
 private:
     std::vector<Handle<Material>> materials;
-    std::vector<Handle<Renderer>> renderers;
+    std::vector<Handle<Renderer>> renderers;  ///< all shapes on and below its object when left out
 };
 
 }  // namespace Vrumble::Common
