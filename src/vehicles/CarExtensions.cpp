@@ -7,6 +7,7 @@
 #include "vehicles/VehicleController.h"
 #include "vehicles/damage/DamageableRegistry.h"
 #include "vehicles/physics/PhysicalChassis.h"
+#include "vehicles/registry/VehicleRegistry.h"
 
 namespace Vrumble::CarExtensions {
 
@@ -20,6 +21,19 @@ VehicleController* GetCar(const Body* body) {
 
 VehicleController* GetCar(const Collider& collider) {
     return collider.IsTrigger() ? nullptr : GetCar(collider.GetBody());
+}
+
+bool IsPlayer(const Body* body) {
+    const VehicleController* player = VehicleRegistry::CurrentPlayer();
+    return body && player && player->GetBody() == body;
+}
+
+bool IsPlayer(const Collider& collider) {
+    return !collider.IsTrigger() && IsPlayer(collider.GetBody());
+}
+
+bool IsPlayerControlled(const VehicleController* car) {
+    return car && IsPlayer(car->GetBody());
 }
 
 bool IsGrounded(const VehicleController& car) {

@@ -27,6 +27,14 @@ inline bool IsCar(const Collider& collider) {
     return GetCar(collider);
 }
 
+/// The same for the player's car alone.
+bool IsPlayer(const Body* body);
+bool IsPlayer(const Collider& collider);
+bool IsPlayerControlled(const VehicleController* car);
+inline bool IsCarNotPlayer(const Collider& collider) {
+    return IsCar(collider) && !IsPlayer(collider);
+}
+
 /// A wheel touches the ground. False without wheels.
 bool IsGrounded(const VehicleController& car);
 /// Nothing but wrecks stands that far behind the car's middle.

@@ -2,6 +2,7 @@
 #include "core/names/Literals.h"
 #include "core/physics/LayerTable.h"
 #include "engine/physics/PhysicsTest.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/assets/VehicleConfigurator.h"
 #include "vehicles/damage/DamageProfile.h"
 #include "vehicles/damage/DamageableRegistry.h"
@@ -79,6 +80,8 @@ TEST_F(RegistryTest, WrecksLeaveAndDisappear) {
     int calls = 0;
     VehicleRegistry::RegisterPlayer(player.vehicle);
     EXPECT_EQ(player.vehicle->Owner().Tag(), Literals::TAG::Player);
+    EXPECT_TRUE(CarExtensions::IsPlayer(*player.model.Colliders()[0]));
+    EXPECT_FALSE(CarExtensions::IsCarNotPlayer(*player.model.Colliders()[0]));
     VehicleRegistry::RegisterSpecialDestroyHandler(*player.model.GetBody(),
                                                    [&](VehicleController&, const DamageSource&) { ++calls; });
     player.vehicle->Crash({});

@@ -60,11 +60,6 @@ void VehicleRegistry::RegisterPlayer(VehicleController* vehicle) {
     TryRegisterVehicle(*vehicle, CarGroup::Player);
 }
 
-bool VehicleRegistry::IsPlayer(const Body* body) {
-    const VehicleController* player = CurrentPlayer();
-    return body && player && player->GetBody() == body;
-}
-
 bool VehicleRegistry::TryRegisterVehicle(VehicleController& vehicle) {
     GetState();  // listens to the other registry from now on
     const Body* body = vehicle.GetBody();

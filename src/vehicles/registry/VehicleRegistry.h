@@ -22,7 +22,6 @@ public:
     static VehicleController* CurrentPlayer();
     /// Null takes the player away, with an error in the console.
     static void RegisterPlayer(VehicleController* vehicle);
-    static bool IsPlayer(const Body* body);
 
     /// False for a wreck, and for one that is registered.
     static bool TryRegisterVehicle(VehicleController& vehicle);

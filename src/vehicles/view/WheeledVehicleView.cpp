@@ -10,6 +10,7 @@
 #include "vehicles/physics/PhysicalChassis.h"
 #include "vehicles/physics/VehiclePhysicalModel.h"
 #include "vehicles/sound/VehicleAudioSystem.h"
+#include "vehicles/view/CarDamageFX.h"
 
 namespace Vrumble {
 
@@ -22,6 +23,7 @@ bool WheeledVehicleView::IsVisible() const {
 
 void WheeledVehicleView::OnCreate() {
     audioSystem = Get<VehicleAudioSystem>();
+    damageFX = GetInChildren<CarDamageFX>();
     if (hull && hull->GetMesh()) MakeWheels();
 }
 
@@ -54,6 +56,10 @@ void WheeledVehicleView::OnReceiveDriveInput(DrivingInput input, float speedCoef
     wantedSlope = {(1 - speedCoeff) * input.forward * maxHullSlopeAngles.x, 0,
                    input.steer * speedCoeff * maxHullSlopeAngles.z};
     if (audioSystem) audioSystem->ApplySpeedCoeff(speedCoeff);
+}
+
+void WheeledVehicleView::OnIntegrityChanged(float takedDamage, float integrity) {
+    if (damageFX) damageFX->OnIntegrityChanged(takedDamage, integrity);
 }
 
 void WheeledVehicleView::ActualizeProgressionElements(int currentLevel) {

@@ -13,6 +13,7 @@ class Shape;
 
 namespace Vrumble {
 
+class CarDamageFX;
 class VehicleAudioSystem;
 
 /// A car as it is seen. The hull leans as the driver steers and speeds up; the parts of its mesh that are called
@@ -30,6 +31,7 @@ public:
     void OnReceiveDriveInput(DrivingInput input, float speedCoeff) override;
     /// It burns out, with a blast when somebody sees it.
     void OnCrash(const DamageSource& source) override;
+    void OnIntegrityChanged(float takedDamage, float integrity) override;
     void ActualizeProgressionElements(int currentLevel) override;
 
 protected:
@@ -50,6 +52,7 @@ private:
     std::vector<Handle<Shape>> wheels;
     Handle<VehiclePhysicalModel> model;
     Handle<VehicleAudioSystem> audioSystem;  ///< none for a silent one
+    Handle<CarDamageFX> damageFX;            ///< none for one that doesn't smoke
     Vector3 wantedSlope;                     ///< degrees
 };
 
