@@ -6,6 +6,7 @@
 #include "vehicles/assets/VehicleConfigurator.h"
 #include "vehicles/damage/DamageProfile.h"
 #include "vehicles/damage/DamageableRegistry.h"
+#include "vehicles/registry/SimpleVehicleTargeter.h"
 #include "vehicles/registry/VehicleMessages.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
@@ -149,6 +150,18 @@ TEST_F(RegistryTest, PlayersTakeWhatTheOtherCarSays) {
     Ram(second, other, 3);
     EXPECT_EQ(Taken(second), 0);
     EXPECT_GT(Taken(other), 0);
+}
+
+TEST_F(RegistryTest, TargetsStayUntilTheyAreGone) {
+    const DrivenCar player, cop({0, 0, 20});
+    VehicleRegistry::RegisterPlayer(player.vehicle);
+    SimpleVehicleTargeter targeter;
+    EXPECT_TRUE(targeter.TrySetTarget(cop.vehicle));
+    EXPECT_FALSE(targeter.TrySetPlayerAsTarget());
+    EXPECT_EQ(targeter.Target(), cop.vehicle);
+    DestroyNow(&cop.vehicle->Owner());
+    EXPECT_TRUE(targeter.TrySetPlayerAsTarget());
+    EXPECT_EQ(targeter.Target(), player.vehicle);
 }
 
 TEST_F(RegistryTest, TellsWhereThePlayerIs) {
