@@ -49,13 +49,15 @@ void UniqueRewardType::Gain() {
 
 const std::vector<UniqueRewardType*>& RewardType::AllUniques() {
     static constinit const std::vector<UniqueRewardType*>* all = nullptr;
-    if (!all) {
-        std::vector<UniqueRewardType*> types{&Empty::Instance()};
-        for (const auto& [modelName, car] : Car::GetAllCarsMap()) types.push_back(car);
-        for (Skin* skin : Skin::GetAllVariants()) types.push_back(skin);
-        all = new std::vector<UniqueRewardType*>(std::move(types));
-    }
+    if (!all) all = new std::vector<UniqueRewardType*>(GetAllUniques());
     return *all;
+}
+
+std::vector<UniqueRewardType*> RewardType::GetAllUniques() {
+    std::vector<UniqueRewardType*> types{&Empty::Instance()};
+    for (const auto& [modelName, car] : Car::GetAllCarsMap()) types.push_back(car);
+    for (Skin* skin : Skin::GetAllVariants()) types.push_back(skin);
+    return types;
 }
 
 const OrderedMap<std::string, UniqueRewardType*>& RewardType::AllUniquesMap() {

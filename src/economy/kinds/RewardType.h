@@ -35,6 +35,8 @@ public:
     // The cars and skins among the kinds follow the car catalogue. They are made on first use.
 
     static const std::vector<UniqueRewardType*>& AllUniques();
+    /// New kinds each time, which are equal to no others.
+    static std::vector<UniqueRewardType*> GetAllUniques();
     /// By full name.
     static const OrderedMap<std::string, UniqueRewardType*>& AllUniquesMap();
     /// The unique kinds, then the countable ones, by full name.

@@ -25,6 +25,20 @@ void Show(TextGUI* view, const std::string& text) {
 
 }  // namespace
 
+Event<>& VrumbleComboProvider::OnVrumblePointsGained() {
+    static auto& gained = *new Event<>();
+    return gained;
+}
+Event<>& VrumbleComboProvider::OnVrumbleComboReset() {
+    static auto& reset = *new Event<>();
+    return reset;
+}
+
+void VrumbleComboProvider::ResetCombo() {
+    VrumbleCombo::ResetMultiplier();
+    OnVrumbleComboReset().Raise();
+}
+
 float VrumbleComboProvider::ComboTimeout() {
     return VrumbleCombo::Settings().ComboTimeout();
 }
@@ -54,7 +68,7 @@ void VrumbleComboProvider::OnFrame() {
 }
 
 void VrumbleComboProvider::OnDisposing() {
-    VrumbleCombo::ResetMultiplier();
+    ResetCombo();
 }
 
 void VrumbleComboProvider::InitArea(RectTransform& area) {
@@ -66,9 +80,10 @@ void VrumbleComboProvider::InitArea(RectTransform& area) {
 void VrumbleComboProvider::OnGainVrumblePoints() {
     currentVrumblePoints.SetNewCurrent(Score::CurrentGame().VrumblePoints());
     comboTimer.Dispose();
-    comboTimer = Streams::Timer(ComboTimeout()).Subscribe([](Unit) { VrumbleCombo::ResetMultiplier(); });
+    comboTimer = Streams::Timer(ComboTimeout()).Subscribe([](Unit) { ResetCombo(); });
     AddToThis(comboTimer);
     VrumbleCombo::OnGainVrumblepoints();
+    OnVrumblePointsGained().Raise();
 }
 
 void VrumbleComboProvider::OnBonusVrumblepointsGain(std::int64_t value) {

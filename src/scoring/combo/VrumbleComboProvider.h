@@ -21,7 +21,13 @@ class ScoreType;
 class VrumbleComboProvider final : public DisposableBehaviour, public IFloatingPoints {
     DECLARE_TYPE(VrumbleComboProvider)
 public:
+    /// Raised when a gain has counted for the combo.
+    static Event<>& OnVrumblePointsGained();
+    /// Raised when the combo is over.
+    static Event<>& OnVrumbleComboReset();
+
     static float ComboTimeout();
+    static void ResetCombo();
 
     RectTransform* ContentArea() const override { return contentArea; }
     void InitArea(RectTransform& area) override;

@@ -26,13 +26,18 @@ public:
         info.name = name;
         info.IsRandom = true;
 
-        SubtractiveRandom random(primes[number % std::size(primes)]);
+        SubtractiveRandom random = NumberToRandomPrime(number);
         for (const auto* pool : {&settings.slot1Quests, &settings.slot2Quests, &settings.slot3Quests}) {
             const std::int32_t index = random.Next(std::int32_t(pool->size()));  // also draws for an empty pool
             if (!pool->empty()) info.quests.push_back((*pool)[index]);
         }
         if (!settings.rewards.empty()) info.reward = settings.rewards[number % settings.rewards.size()];
         return info;
+    }
+
+private:
+    static SubtractiveRandom NumberToRandomPrime(int number) {
+        return SubtractiveRandom(primes[number % std::size(primes)]);
     }
 };
 

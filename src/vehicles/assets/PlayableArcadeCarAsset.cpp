@@ -13,7 +13,7 @@ ArcadeCarStats PlayableArcadeCarAsset::GetScaledStats(int level) const {
 SceneObject* PlayableArcadeCarAsset::GetSkin(std::string_view skinName) const {
     SkinCollection::Walker walker = GetSkinWalker();
     walker.WalkTo(skinName);
-    return walker.Current().view;
+    return walker.GetCurrentViewTemplate();
 }
 
 }  // namespace Vrumble

@@ -48,6 +48,8 @@ public:
     int Count() const { return source->Count(); }
     int CurrentIndex() const { return currentIndex; }
     const SkinData& Current() const { return (*source)[currentIndex]; }
+    SceneObject* GetCurrentViewTemplate() const { return Current().view; }
+    std::string GetCurrentSkinName() const { return Current().Name(); }
     const SkinData& MoveNext(bool toUp);
     void Reset() { currentIndex = 0; }
 
