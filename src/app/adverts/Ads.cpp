@@ -11,11 +11,6 @@ namespace {
 
 Log* adsLog = nullptr;
 
-void Finish(const std::string& placement, const AdShowResultDelegate& callback, const std::string& location) {
-    Ads::LogMessage(placement + " finished for " + location);
-    if (callback) callback(ShowResult::Finished);
-}
-
 }  // namespace
 
 void Ads::Initialize() {
@@ -34,12 +29,12 @@ bool Ads::IsRewardedAdReady() {
 
 void Ads::ShowRewarded(const std::string& placement, const AdShowResultDelegate& callback,
                        const std::string& location) {
-    Finish(placement, callback, location);
+    ShowPlacement(placement, callback, location);
     if (callback) EVENT::ADS::RVA_LOG();
 }
 
 void Ads::ShowInterstitial(const AdShowResultDelegate& callback, const std::string& location) {
-    Finish(PlacementID::Interstitial::Basic, callback, location);
+    ShowPlacement(PlacementID::Interstitial::Basic, callback, location);
     if (callback) EVENT::ADS::IBA_LOG();
 }
 
@@ -56,6 +51,12 @@ const char* Ads::PlacementID::GetRewardedVideoId(InterstitialMode mode) {
         default:
             return RewardedAd::Basic;
     }
+}
+
+void Ads::ShowPlacement(const std::string& placement, const AdShowResultDelegate& callback,
+                        const std::string& location) {
+    LogMessage(placement + " finished for " + location);
+    if (callback) callback(ShowResult::Finished);
 }
 
 void Ads::LogMessage(const std::string& message) {

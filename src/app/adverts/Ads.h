@@ -47,6 +47,9 @@ public:
     static void ShowRewarded(const AdShowResultDelegate& callback, const std::string& location) {
         ShowRewarded(PlacementID::Reward, callback, location);
     }
+    static void ShowRewarded(IAdsResultListener& listener, const std::string& location) {
+        ShowRewarded([&](ShowResult result) { listener.HandleResult(result); }, location);
+    }
     static void ShowRewarded_Revive(const AdShowResultDelegate& callback, const std::string& location) {
         ShowRewarded(PlacementID::RewardRevive, callback, location);
     }
@@ -66,6 +69,9 @@ public:
         ShowRewarded(PlacementID::RewardWheel, callback, location);
     }
     static void ShowInterstitial(const AdShowResultDelegate& callback, const std::string& location);
+    /// An advert of any kind, without a word to those who count them.
+    static void ShowPlacement(const std::string& placement, const AdShowResultDelegate& callback,
+                              const std::string& location);
     static const char* GetMainRewardedVideoId() { return PlacementID::Reward; }
     static const char* GetMainInterstitialId();
 

@@ -12,4 +12,10 @@ ENUM_NAMES(ShowResult, Failed, Skipped, Finished)
 
 using AdShowResultDelegate = std::function<void(ShowResult)>;
 
+class IAdsResultListener {
+public:
+    virtual ~IAdsResultListener() = default;
+    virtual void HandleResult(ShowResult result) = 0;
+};
+
 }  // namespace Vrumble

@@ -31,6 +31,10 @@ public:
     /// On the game server, with the signature last.
     static UrlBuilder CreateActualBuilder(const std::string& path, const UrlArguments& hashables);
 
+    static std::string CreateReleaseURL(const std::string& path, const UrlArguments& arguments) {
+        return CreateActualURL(path, arguments);
+    }
+
     // The same on the server of the developers.
     static std::string CreateDevURL(const std::string& path, const UrlArguments& arguments);
     static UrlBuilder CreateDevBuilder(const std::string& path, const UrlArguments& hashables);
@@ -53,6 +57,19 @@ public:
                 if (onSuccess) onSuccess(*info.response);
             } else if (onError) {
                 onError();
+            }
+        });
+    }
+
+    /// `parser` reads what the server says instead of an answer.
+    template <class T, class E>
+    static Stream<Unit> Get(const std::string& url, std::function<void(const T&)> onSuccess,
+                            std::function<void(const E&)> onError, std::function<E(const std::string&)> parser) {
+        return Get<T>(url, [onSuccess, onError, parser](const ResponseInfo<T>& info) {
+            if (info.IsSuccess() && info.response) {
+                onSuccess(*info.response);
+            } else {
+                onError(parser(info.originResponse));
             }
         });
     }

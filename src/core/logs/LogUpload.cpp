@@ -49,10 +49,14 @@ void CreateInfoFile(const std::string& message, const std::string& email, const 
                                           separator + Format("Message:\n{0}\n\nE-mail: {1}", message, email));
 }
 
+std::string Endpoint() {
+    return Log::kBaseURL() + "/game/quellan_logs/log.php?";
+}
+
 std::string UploadAddress() {
     const std::string& version = Application::Version();
     const std::string device = Services::Analytics::Current().DeviceId();
-    return Log::kBaseURL() + "/game/quellan_logs/log.php?" +
+    return Endpoint() +
            ArgsToURLPart(
                {{"name", LogUpload::GetPostedName()},
                 {"version", version},
@@ -71,6 +75,10 @@ void ReportEnd(const HttpRequest& request) {
 
 std::string LogUpload::GetPostedName() {
     return Application::Version() + "_" + Device::Current().model;
+}
+
+std::string LogUpload::GetURL(const std::string& fileName) {
+    return Endpoint() + ArgsToURLPart({{"name", fileName}});
 }
 
 fs::path LogUpload::CreateZip(const std::string& message) {

@@ -24,6 +24,8 @@ public:
     static std::filesystem::path CreateZip(const std::string& message = "");
     /// What the archive is called where it arrives.
     static std::string GetPostedName();
+    /// Where one of that name goes, unsigned.
+    static std::string GetURL(const std::string& fileName);
 };
 
 }  // namespace Vrumble

@@ -87,4 +87,13 @@ private:
     LeveledNames leveledRewardNames;
 };
 
+namespace AbWrappers::timeline {
+
+/// The same for all groups.
+inline const TimelineSettings& GetActualSettings() {
+    return TimelineSettings::Current();
+}
+
+}  // namespace AbWrappers::timeline
+
 }  // namespace Vrumble
