@@ -1,7 +1,7 @@
 #pragma once
 
+#include "carlogic/DrivingInput.h"
 #include "vehicles/damage/DamageSource.h"
-#include "vehicles/driving/DrivingInput.h"
 
 namespace Vrumble {
 

@@ -4,6 +4,7 @@
 
 #include "app/loading/LoadingService.h"
 #include "app/performance/Performancer.h"
+#include "carlogic/TouchInput.h"
 #include "core/settings/Settings.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
@@ -18,7 +19,6 @@
 #include "vehicles/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/assets/VehicleConfigurator.h"
 #include "vehicles/driving/Rider.h"
-#include "vehicles/driving/TouchInput.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
 using namespace Engine;

@@ -1,9 +1,9 @@
 #include <cmath>
 
 #include "DrivenCar.h"
+#include "carlogic/CarExtensions.h"
 #include "core/physics/LayerTable.h"
 #include "engine/physics/PhysicsTest.h"
-#include "vehicles/CarExtensions.h"
 #include "vehicles/CarStore.h"
 #include "vehicles/VehicleCatalogue.h"
 #include "vehicles/assets/PlayableArcadeCarAsset.h"

@@ -1,4 +1,6 @@
 #include "DrivenCar.h"
+#include "carlogic/CarExtensions.h"
+#include "carlogic/TouchInput.h"
 #include "core/names/Literals.h"
 #include "engine/base/Error.h"
 #include "engine/graphics/Camera.h"
@@ -6,11 +8,9 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/PhysicsTest.h"
 #include "engine/platform/Display.h"
-#include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleCatalogue.h"
 #include "vehicles/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/damage/DamageableRegistry.h"
-#include "vehicles/driving/TouchInput.h"
 
 using namespace Vrumble;
 using testing::ElementsAre;

@@ -10,8 +10,8 @@
 #include "core/localization/LocalizableString.h"
 #include "engine/math/Vector3.h"
 #include "engine/ui/SpriteImage.h"
-#include "hud/EmergingText.h"
 #include "scoring/combo/VrumbleComboSettings.h"
+#include "ui/ride/EmergingText.h"
 
 namespace Vrumble::ScoreSystem {
 

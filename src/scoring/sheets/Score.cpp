@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "app/online/Networker.h"
+#include "carlogic/CarExtensions.h"
 #include "core/base/FirstUse.h"
 #include "core/lifetime/SceneLifetimeObject.h"
 #include "core/names/Literals.h"
@@ -20,7 +21,6 @@
 #include "scoring/combo/VrumbleCombo.h"
 #include "scoring/missions/MissionController.h"
 #include "scoring/types/ScoreType.h"
-#include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/registry/VehicleRegistry.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "carlogic/DrivingInput.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Handle.h"
-#include "vehicles/driving/DrivingInput.h"
 
 namespace Vrumble {
 

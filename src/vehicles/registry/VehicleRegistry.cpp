@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <unordered_map>
 
+#include "carlogic/CarExtensions.h"
 #include "core/names/Literals.h"
 #include "core/physics/ColliderCoefficients.h"
 #include "engine/base/Format.h"
@@ -10,7 +11,6 @@
 #include "engine/base/Text.h"
 #include "engine/physics/Body.h"
 #include "engine/platform/Console.h"
-#include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/damage/DamageableRegistry.h"
 #include "vehicles/registry/CollisionDamage.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/values/CurvedValue.h"
+#include "carlogic/CurvedValue.h"
 
 namespace Vrumble {
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "carlogic/CarDamageFX.h"
 #include "engine/graphics/Shape.h"
 #include "engine/math/Numbers.h"
 #include "engine/scene/SceneObject.h"
@@ -10,7 +11,6 @@
 #include "vehicles/physics/PhysicalChassis.h"
 #include "vehicles/physics/VehiclePhysicalModel.h"
 #include "vehicles/sound/VehicleAudioSystem.h"
-#include "vehicles/view/CarDamageFX.h"
 
 namespace Vrumble {
 

@@ -1,4 +1,4 @@
-#include "start/GlobalInitializer.h"
+#include "app/start/GlobalInitializer.h"
 
 #include "app/abtests/ABSeparator.h"
 #include "app/adverts/Ads.h"
@@ -23,7 +23,7 @@
 #include "ride/GameMode.h"
 #include "scoring/RatingInitializer.h"
 #include "scoring/missions/MissionController.h"
-#include "tutorial/Tutorial.h"
+#include "ui/ride/tutorial/Tutorial.h"
 
 namespace Vrumble {
 

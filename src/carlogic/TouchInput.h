@@ -1,6 +1,6 @@
 #pragma once
 
-#include "vehicles/driving/DrivingInput.h"
+#include "carlogic/DrivingInput.h"
 #include "vehicles/driving/IInput.h"
 
 namespace Vrumble {

@@ -1,4 +1,4 @@
-#include "start/loading/TipsWindow.h"
+#include "app/start/loading/TipsWindow.h"
 
 #include "core/values/StringExtensions.h"
 #include "engine/math/Random.h"

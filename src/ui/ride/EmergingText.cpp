@@ -1,4 +1,4 @@
-#include "hud/EmergingText.h"
+#include "ui/ride/EmergingText.h"
 
 #include <algorithm>
 

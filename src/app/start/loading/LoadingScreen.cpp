@@ -1,12 +1,12 @@
-#include "start/loading/LoadingScreen.h"
+#include "app/start/loading/LoadingScreen.h"
 
+#include "app/start/loading/LoadingBar.h"
+#include "app/start/loading/TipsWindow.h"
 #include "engine/ui/controls/Button.h"
-#include "start/loading/LoadingBar.h"
-#include "start/loading/TipsWindow.h"
-#include "tutorial/Tutorial.h"
 #include "ui/framework/buttons/ButtonExtensions.h"
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/framework/windows/DialogWindow.h"
+#include "ui/ride/tutorial/Tutorial.h"
 
 namespace Vrumble {
 

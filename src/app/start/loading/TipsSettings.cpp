@@ -1,4 +1,4 @@
-#include "start/loading/TipsSettings.h"
+#include "app/start/loading/TipsSettings.h"
 
 #include <algorithm>
 #include <iterator>

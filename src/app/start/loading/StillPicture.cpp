@@ -1,4 +1,4 @@
-#include "start/loading/StillPicture.h"
+#include "app/start/loading/StillPicture.h"
 
 #include <algorithm>
 

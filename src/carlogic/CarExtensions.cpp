@@ -1,4 +1,4 @@
-#include "vehicles/CarExtensions.h"
+#include "carlogic/CarExtensions.h"
 
 #include "core/names/Literals.h"
 #include "engine/physics/Collider.h"

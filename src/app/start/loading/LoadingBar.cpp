@@ -1,4 +1,4 @@
-#include "start/loading/LoadingBar.h"
+#include "app/start/loading/LoadingBar.h"
 
 #include <algorithm>
 #include <cmath>

@@ -4,6 +4,8 @@
 #include "app/loading/LoadingService.h"
 #include "app/online/FakeServer.h"
 #include "app/online/OnlineTest.h"
+#include "app/start/GlobalInitializer.h"
+#include "app/start/loading/TipsWindow.h"
 #include "core/storage/SaveLoader.h"
 #include "economy/display/RewardShower.h"
 #include "economy/wallet/Wealth.h"
@@ -13,8 +15,6 @@
 #include "engine/platform/services/CallRecord.h"
 #include "engine/ui/Text.h"
 #include "scoring/RatingInitializer.h"
-#include "start/GlobalInitializer.h"
-#include "start/loading/TipsWindow.h"
 #include "ui/framework/windows/DialogWindow.h"
 
 using namespace Vrumble;

@@ -1,4 +1,4 @@
-#include "vehicles/view/CarDamageFX.h"
+#include "carlogic/CarDamageFX.h"
 
 #include "engine/scene/SceneObject.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "start/loading/TipsSettings.h"
+#include "app/start/loading/TipsSettings.h"
 #include "ui/framework/views/View.h"
 
 namespace Engine {

@@ -1,4 +1,4 @@
-#include "vehicles/driving/TouchInput.h"
+#include "carlogic/TouchInput.h"
 
 #include "engine/base/Format.h"
 #include "engine/platform/Console.h"
