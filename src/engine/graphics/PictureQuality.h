@@ -14,8 +14,8 @@ struct PictureQuality {
     float renderScale = 1;  ///< pixels of the world for each of the screen, along each side; the UI keeps them all
     int samples = 1;        ///< for each pixel: 4 smooths the edges, 1 is off
     ShadowQuality shadows = ShadowQuality::Soft;
-    int shadowMapSize = 1536;      ///< pixels along each side
-    int triangleBudget = 100'000;  ///< a frame, shadows included; beyond it small things get plainer
+    int shadowMapSize = 1536;     ///< pixels along each side
+    int triangleBudget = 50'000;  ///< a frame, shadows included; beyond it small things get plainer
 };
 
 }  // namespace Engine
