@@ -3,6 +3,8 @@
 #include "GameTest.h"
 #include "combat/Powerup.h"
 #include "core/storage/SaveLoader.h"
+#include "economy/kinds/WealthType.h"
+#include "economy/wallet/Money.h"
 #include "engine/ui/RectTransform.h"
 #include "ride/GameMode.h"
 #include "scoring/FakeCar.h"
@@ -55,6 +57,9 @@ TEST_F(ComboTest, PointsThatFollowEachOtherAreWorthMoreAndMore) {
 
     for (int i = 0; i < 4; ++i) Score::GainVrumblePoints("prop", 1, Vector3(), false);
     EXPECT_EQ(VrumbleCombo::Level(), 1);
+    Money::Put(WealthType::Bonus::VrumbleBooster_x2.FullName(), 2);
+    Score::GainVrumblePoints("prop", 5, Vector3(), false);
+    EXPECT_EQ(provider->BonusVrumblePoints().CurrentValue(), 2);
     Destroy(provider);
     Step();
     EXPECT_EQ(VrumbleCombo::Level(), 0);

@@ -5,6 +5,7 @@
 #include "GameTest.h"
 #include "core/names/Literals.h"
 #include "core/settings/Settings.h"
+#include "core/values/Transaction.h"
 #include "vehicles/CarStore.h"
 #include "vehicles/VehicleCatalogue.h"
 #include "vehicles/assets/PlayableArcadeCarAsset.h"
@@ -44,6 +45,9 @@ TEST_F(CarDataTest, HasEveryCarWithAllThatItNeeds) {
 
         // Every upgrade is worth its money.
         const IVehicleProgression& progression = metadata.Progression();
+        EXPECT_EQ(metadata.GetMetadata<Rarity>(), metadata.OwnRarity());
+        EXPECT_EQ(metadata.GetMetadata<ITransaction>() != nullptr, metadata.IsProvidable());
+        EXPECT_EQ(metadata.GetMetadata<IVehicleProgression>(), &progression);
         ASSERT_EQ(progression.MaxLevel(), CarUpgradeSettings::Current().MaxLevel());
         EXPECT_EQ(progression.GetStatsAtLevel(1), RawStats::FromArcadeStats(car->Stats()));
         for (int level = 2; level <= progression.MaxLevel(); ++level) {

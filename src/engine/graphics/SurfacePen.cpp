@@ -40,9 +40,7 @@ struct Tools {
     GpuBuffer buffer;
 
     Tools() {
-        GLuint made = 0;
-        ::glGenVertexArrays(1, &made);
-        arrays = {made, [](std::uint32_t old) { ::glDeleteVertexArrays(1, &old); }};
+        arrays = MakeVertexArrays();
         ::glBindVertexArray(arrays);
         buffer.Bind();
         using Kind = GpuAttribute::Kind;

@@ -88,6 +88,7 @@ void VrumbleComboProvider::OnGainVrumblePoints() {
 
 void VrumbleComboProvider::OnBonusVrumblepointsGain(std::int64_t value) {
     Show(bonusSPView, value > 0 ? "x2" : "");
+    bonusVrumblePoints.IncreaseCurrent(value);
 }
 
 void VrumbleComboProvider::OnEmergePositionedScoreIncreasing(const ScoreType& type, std::uint32_t amount) {

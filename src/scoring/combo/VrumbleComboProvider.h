@@ -29,6 +29,9 @@ public:
     static float ComboTimeout();
     static void ResetCombo();
 
+    /// What boosters have added since this object was made, as a number that runs up.
+    const CounterValueView& BonusVrumblePoints() const { return bonusVrumblePoints; }
+
     RectTransform* ContentArea() const override { return contentArea; }
     void InitArea(RectTransform& area) override;
 
@@ -61,6 +64,7 @@ private:
     std::vector<Handle<EmergingText>> emergers;
     std::vector<Handle<EmergingText>> availables;  ///< those that have finished, to be used again
     CounterValueView currentVrumblePoints;
+    CounterValueView bonusVrumblePoints;
     std::string currentPrefix;
 };
 

@@ -81,6 +81,14 @@ public:
     bool IsProvidable(ITransaction*& result) const;
     bool IsProvidable() const { return transaction != nullptr; }
 
+    /// The car's own rarity, the way to buy it or its levels: the first that is a T, else null. Needs their headers.
+    template <class T>
+    const T* GetMetadata() const {
+        if (const auto* found = dynamic_cast<const T*>(rarity.Get())) return found;
+        if (const auto* found = dynamic_cast<const T*>(transaction.Get())) return found;
+        return dynamic_cast<const T*>(&flexibleProgression);
+    }
+
     const FlexibleProgression& Progression() const { return flexibleProgression; }
     bool HasProgression() const { return progression.IsValid(); }
     /// Shows at the next `Init`.

@@ -51,9 +51,7 @@ constexpr Color Ink(0.169f, 0.137f, 0.278f);
 }  // namespace
 
 PoolPainter::PoolPainter() : program("pool", corners, pixels) {
-    GLuint made = 0;
-    ::glGenVertexArrays(1, &made);
-    arrays = {made, [](std::uint32_t old) { ::glDeleteVertexArrays(1, &old); }};
+    arrays = MakeVertexArrays();
     ::glBindVertexArray(arrays);
     buffer.Bind();
     using Kind = GpuAttribute::Kind;

@@ -43,6 +43,12 @@ void GpuBuffer::Bind() const {
     ::glBindBuffer(target, name);
 }
 
+GpuName MakeVertexArrays() {
+    GLuint made = 0;
+    ::glGenVertexArrays(1, &made);
+    return {made, [](std::uint32_t old) { ::glDeleteVertexArrays(1, &old); }};
+}
+
 void UseAttributes(std::initializer_list<GpuAttribute> attributes, std::size_t stride, std::size_t start,
                    bool perInstance) {
     using Kind = GpuAttribute::Kind;

@@ -71,6 +71,9 @@ struct GpuAttribute {
     std::size_t offset;
 };
 
+/// Remembers where a program finds its corners; bind it before `UseAttributes`.
+GpuName MakeVertexArrays();
+
 /// Tells where the attributes lie in the bound buffer. `perInstance` ones advance with each copy that is drawn.
 void UseAttributes(std::initializer_list<GpuAttribute> attributes, std::size_t stride, std::size_t start = 0,
                    bool perInstance = false);

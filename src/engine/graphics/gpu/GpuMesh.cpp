@@ -7,9 +7,7 @@
 namespace Engine {
 
 GpuMesh::GpuMesh(const Mesh& mesh) {
-    GLuint made = 0;
-    ::glGenVertexArrays(1, &made);
-    arrays = {made, [](std::uint32_t old) { ::glDeleteVertexArrays(1, &old); }};
+    arrays = MakeVertexArrays();
     ::glBindVertexArray(arrays);
     corners.Fill(mesh.Vertices(), false);
     indices.Fill(mesh.Indices(), false);

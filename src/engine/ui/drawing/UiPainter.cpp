@@ -148,9 +148,7 @@ private:
         for (const GLenum channel : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})
             ::glTexParameteri(GL_TEXTURE_2D, channel, GL_ONE);
         ::glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_A, GL_RED);
-        GLuint made = 0;
-        ::glGenVertexArrays(1, &made);
-        arrays = {made, [](std::uint32_t old) { ::glDeleteVertexArrays(1, &old); }};
+        arrays = MakeVertexArrays();
     }
 
     void Collect(Canvas& root, float zoom) {
