@@ -1,0 +1,22 @@
+#pragma once
+
+#include <memory>
+
+#include "carlogic/DrivingInput.h"
+#include "engine/assets/Asset.h"
+
+namespace Vrumble {
+
+class ITargetProvider;
+class VehicleController;
+
+/// How a car drives that no player sits in. The asset is shared; every car gets a driver of its own.
+class AIDemeanor : public Asset {
+    DECLARE_TYPE(AIDemeanor)
+public:
+    /// A driver for that car alone. What he remembers lives as long as the answer.
+    virtual DrivingInputSource StartProcesses(VehicleController& host,
+                                              std::shared_ptr<ITargetProvider> targetProvider) const = 0;
+};
+
+}  // namespace Vrumble
