@@ -3,6 +3,7 @@
 #include "core/logs/Log.h"
 #include "core/routines/ObservableExtensions.h"
 #include "core/web/Encrypter.h"
+#include "engine/base/Error.h"
 #include "engine/base/Format.h"
 #include "engine/platform/PrivateSettings.h"
 #include "engine/platform/services/Analytics.h"
@@ -18,14 +19,17 @@ std::string DeveloperServerAddress() {
     return PrivateSettings::Get("DeveloperServerAddress").Reveal();
 }
 
-std::string GetRequestInfo(const HttpRequest& request) {
-    std::string info = Format("request {0}: {1}; response code: {2}; {3}{4}\nurl: {5}\n", request.Method(),
-                              request.IsDone() ? "done" : "not done", request.ResponseCode(),
-                              request.HasNetworkError() ? ", has network error" : "",
-                              request.HasHttpError() ? ", has http error" : "", MaskHash(request.Address()));
-    if (request.Result() != HttpResult::Success) info += "error: " + request.ErrorText() + "\n";
-    const std::string& body = request.Body();
-    return info + (body.size() < MaxMessageLength ? body : Format("(response is too much size: {0})", body.size()));
+/// Ends with the request, or ends it with the subscription.
+Disposable Follow(const Http::Request& request, const Observer<Http::Request>& observer, bool isLogged) {
+    const std::weak_ptr<HttpRequest> itself = request;
+    const Disposable listening = request->Completed.Subscribe([observer, itself, isLogged](const HttpRequest& done) {
+        if (isLogged) Log::NoteWebInfo(Networker::GetRequestInfo(done));
+        OnNextCompleted_Safe(observer, itself.lock());
+    });
+    return Disposable([request, listening] {
+        listening.Dispose();
+        request->Abort();
+    });
 }
 
 }  // namespace
@@ -63,25 +67,38 @@ UrlBuilder Networker::CreateDevBuilder(const std::string& path, const UrlArgumen
     return UrlBuilder::CreateWithHashableParams(DeveloperServerAddress() + path, hashables);
 }
 
+std::string Networker::GetRequestInfo(const HttpRequest& request) {
+    std::string info = Format("request {0}: {1}; response code: {2}; {3}{4}\nurl: {5}\n", request.Method(),
+                              request.IsDone() ? "done" : "not done", request.ResponseCode(),
+                              request.HasNetworkError() ? ", has network error" : "",
+                              request.HasHttpError() ? ", has http error" : "", MaskHash(request.Address()));
+    if (request.Result() != HttpResult::Success) info += "error: " + request.ErrorText() + "\n";
+    const std::string& body = request.Body();
+    return info + (body.size() < MaxMessageLength ? body : Format("(response is too much size: {0})", body.size()));
+}
+
 Stream<Http::Request> Networker::BaseGetRequest(const std::string& url) {
-    return Stream<Http::Request>([url](const Observer<Http::Request>& observer) {
-        const Http::Request request = Http::Get(url);
-        const std::weak_ptr<HttpRequest> itself = request;
-        const Disposable listening = request->Completed.Subscribe([observer, itself](const HttpRequest& done) {
-            Log::NoteWebInfo(GetRequestInfo(done));
-            OnNextCompleted_Safe(observer, itself.lock());
-        });
-        return Disposable([request, listening] {
-            listening.Dispose();
-            request->Abort();
-        });
+    return Stream<Http::Request>(
+        [url](const Observer<Http::Request>& observer) { return Follow(Http::Get(url), observer, true); });
+}
+
+Stream<Http::Request> Networker::SubscribeOnRequest(Http::Request request) {
+    return Stream<Http::Request>([request](const Observer<Http::Request>& observer) {
+        if (!request) throw MissingArgumentError("request");
+        return Follow(request, observer, true);
+    });
+}
+
+Stream<Http::Request> Networker::PutRequest(const std::string& url, std::string data) {
+    return Stream<Http::Request>([url, data = std::move(data)](const Observer<Http::Request>& observer) {
+        return Follow(Http::Put(url, data), observer, false);
     });
 }
 
 void Networker::SendDataToServer(const std::string& url, std::string data,
                                  std::function<void(const HttpRequest&)> callback) {
-    Http::Put(url, std::move(data))->Completed.Subscribe([callback = std::move(callback)](const HttpRequest& request) {
-        if (callback) callback(request);
+    PutRequest(url, std::move(data)).Subscribe([callback = std::move(callback)](const Http::Request& request) {
+        if (callback) callback(*request);
         Log::Console("upload to server done", true);
     });
 }

@@ -87,6 +87,14 @@ public:
     /// Sends the request when it is done, however it ended. The log of requests has it by then.
     static Stream<Http::Request> BaseGetRequest(const std::string& url);
 
+    /// The requests under all others: goes on with one that has begun, and gives it up with the subscription.
+    static Stream<Http::Request> SubscribeOnRequest(Http::Request request);
+    /// Sends the bytes once somebody subscribes. Uploads aren't in the log of requests.
+    static Stream<Http::Request> PutRequest(const std::string& url, std::string data);
+
+    /// What the log says of a finished request.
+    static std::string GetRequestInfo(const HttpRequest& request);
+
     /// Begins at once. `callback` may be missing.
     static void SendDataToServer(const std::string& url, std::string data,
                                  std::function<void(const HttpRequest&)> callback);

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "app/online/ConfigBundleSettings.h"
 #include "app/online/Networker.h"
 #include "core/base/FirstUse.h"
 #include "core/formats/FormatHelper.h"
@@ -29,6 +30,10 @@ fs::path Folder() {
 
 fs::path LocalConfigPath() {
     return Folder() / "config.bundle";
+}
+
+std::string GetConfigNamePrefix_Export(int branch) {
+    return "config_bundle_branch" + std::to_string(branch);
 }
 
 std::string LastUpdateKey(int branch) {
@@ -145,15 +150,24 @@ void RemoteConfig::Register(std::function<IConfigSettings&()> settings) {
     GetRegisteredSettings().push_back(std::move(settings));
 }
 
+bool RemoteConfig::HasPrevConfig(int branch, fs::path& path) {
+    const std::string prefix = GetConfigNamePrefix_Export(branch) + '_';
+    path.clear();
+    if (!fs::exists(Folder())) return false;
+    for (const fs::directory_entry& file : fs::directory_iterator(Folder()))
+        if (file.path().filename().string().starts_with(prefix)) path = std::max(path, file.path());
+    return !path.empty();
+}
+
 fs::path RemoteConfig::PackToBundle(const ConfigContainers& containers, int branch) {
-    const fs::path file = Folder() / Format("config_bundle_branch{0}_{1}", branch, LocalUnixNow() / 10 * 10);
+    const fs::path file = Folder() / Format("{0}_{1}", GetConfigNamePrefix_Export(branch), LocalUnixNow() / 10 * 10);
     std::vector<Zip::Entry> entries = Zip::Unpack(Files::Read(file).value_or(""));
     for (const auto& [key, json] : containers) {
         const std::string name = key + ".json";
         std::erase_if(entries, [&](const Zip::Entry& entry) { return entry.name == name; });
         entries.push_back({name, "\xEF\xBB\xBF" + json});
     }
-    const std::string archive = Zip::Pack(entries, Zip::Level::Fast);
+    const std::string archive = Zip::Pack(entries, ConfigBundleSettings::Current().CompressionLevel());
     Files::Write(file, archive);
     Console::Log(ConfigBundle(archive).ToString());
     return file;

@@ -50,6 +50,8 @@ public:
     /// Settings that want to hear of the bundle say so here, when the program starts; they are asked for only then.
     static void Register(std::function<IConfigSettings&()> settings);
 
+    /// The newest export of the branch, if there is one.
+    static bool HasPrevConfig(int branch, std::filesystem::path& path);
     /// Writes a bundle that the server can be given. Two exports within ten seconds go into one file.
     static std::filesystem::path PackToBundle(const ConfigContainers& containers, int branch = 0);
     static std::filesystem::path PackToBundle_Release(IConfigSettings& settings) {

@@ -4,6 +4,7 @@
 #include "core/storage/Zip.h"
 #include "core/web/Encrypter.h"
 #include "core/web/UrlBuilder.h"
+#include "engine/base/Error.h"
 #include "engine/base/Format.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Console.h"
@@ -33,11 +34,15 @@ std::string DescribeDevice() {
 }
 
 std::string DescribeVersion() {
-    // Support reads the version with its package code. Only the phone's package manager knows one.
-    return Format(
-        "version {0} (error when attempt to get android version code; exception type : not supported)\n"
-        "exception data:\nthere is no package manager on {1}\n",
-        Application::Version(), Device::Current().platform);
+    const std::string& version = Application::Version();
+    try {
+        return Format("version {0} ({1})\n", version, LogUpload::GetAndroidVersionCode());
+    } catch (const Error& error) {
+        return Format(
+            "version {0} (error when attempt to get android version code; exception type : {1})\n"
+            "exception data:\n{2}\n",
+            version, error.Kind(), error.what());
+    }
 }
 
 void CreateInfoFile(const std::string& message, const std::string& email, const fs::path& folder) {
@@ -72,6 +77,10 @@ void ReportEnd(const HttpRequest& request) {
 }
 
 }  // namespace
+
+int LogUpload::GetAndroidVersionCode() {
+    throw NotSupportedError("there is no package manager on " + Device::Current().platform);
+}
 
 std::string LogUpload::GetPostedName() {
     return Application::Version() + "_" + Device::Current().model;

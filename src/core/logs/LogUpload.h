@@ -22,6 +22,8 @@ public:
                                            const std::filesystem::path& directoryToZip);
     /// Of the logs.
     static std::filesystem::path CreateZip(const std::string& message = "");
+    /// The number that the phone's package manager has for this version. Raises where there is no such manager.
+    static int GetAndroidVersionCode();
     /// What the archive is called where it arrives.
     static std::string GetPostedName();
     /// Where one of that name goes, unsigned.

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "core/Vrumble.h"
+#include "engine/types/Reflect.h"
 
 /// Zip archives, whole and in memory.
 namespace Vrumble::Zip {
@@ -15,6 +16,7 @@ struct Entry {
 };
 
 enum class Level { Fast = 1, Standard = 6 };
+ENUM_NAMES(Level, Fast, Standard)
 
 /// No entries give no bytes, and the other way round.
 std::string Pack(const std::vector<Entry>& entries, Level level = Level::Standard);

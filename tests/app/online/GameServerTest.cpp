@@ -122,6 +122,10 @@ TEST_F(GameServerTest, GivesTheGroupsThatTheGameNeeds) {
 
 TEST_F(GameServerTest, SendsAnExportedBundleOnce) {
     const auto exported = RemoteConfig::PackToBundle({{"enemies/early", R"({"total_score": 7})"}}, 1);
+    std::filesystem::path previous;
+    EXPECT_TRUE(RemoteConfig::HasPrevConfig(1, previous));
+    EXPECT_EQ(previous, exported);
+    EXPECT_FALSE(RemoteConfig::HasPrevConfig(0, previous));
     std::filesystem::create_directories(server.Folder() / "configs");
     std::filesystem::rename(exported, server.Folder() / "configs" / exported.filename());
 

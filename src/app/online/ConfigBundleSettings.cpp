@@ -1,0 +1,7 @@
+#include "app/online/ConfigBundleSettings.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(ConfigBundleSettings, BASES(ScriptableSettings<ConfigBundleSettings>) FIELDS(compressionLevel))
+
+}  // namespace Vrumble
