@@ -1,0 +1,26 @@
+#pragma once
+
+#include "world/interaction/InteractionEntry.h"
+
+namespace Vrumble {
+
+class VehicleController;
+
+/// Who touched the thing, and whether the player sees it.
+namespace InteractionExtensions {
+
+/// Whether the ride camera has the place in view: the first point of contact, without one the middle of who came.
+bool IsVisible(const Interaction& interaction);
+
+/// Of who came; null when that is no body.
+Body* GetActivatorBody(const Interaction& interaction);
+/// Null when it is no registered vehicle.
+VehicleController* GetActivatorCar(const Interaction& interaction);
+inline bool IsActivatorCar(const Interaction& interaction) {
+    return GetActivatorCar(interaction);
+}
+bool IsActivatorPlayer(const Interaction& interaction);
+
+}  // namespace InteractionExtensions
+
+}  // namespace Vrumble

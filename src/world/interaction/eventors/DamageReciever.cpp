@@ -1,0 +1,7 @@
+#include "world/interaction/eventors/DamageReciever.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(DamageReciever, BASES(ColliderEventor) FIELDS(damageCoefficient))
+
+}  // namespace Vrumble

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/Vrumble.h"
+#include "engine/base/OrderedMap.h"
+#include "engine/types/Reflect.h"
+#include "world/interaction/IValidator.h"
+
+namespace Vrumble {
+
+/// The usual conditions, which designers name.
+class DefaultValidators {
+public:
+    static const IValidator& VisibilityValidator();  ///< it happens where the player sees it
+    static const IValidator& CarValidator();         ///< by a car
+    static const IValidator& PlayerValidator();      ///< by the player's car
+
+    /// By the names of the functions above.
+    static const OrderedMap<std::string, const IValidator*>& Map();
+    static std::vector<const IValidator*> GetAll();
+    static std::vector<std::string> GetValidatorNames();
+};
+
+/// One of them in designer data.
+struct DefaultValidatorName {
+    REFLECT_RECORD(DefaultValidatorName, FIELDS(name))
+
+    std::string name;
+
+    /// Null for a name that there isn't; the first time, the console hears of it.
+    const IValidator* GetValidator() const;
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "world/interaction/validators/InteractionValidator.h"
+
+namespace Vrumble {
+
+/// Once all quests of the current mission are done.
+class MissionCompletionValidator final : public InteractionValidator {
+    DECLARE_TYPE(MissionCompletionValidator)
+public:
+    bool IsValid(const Interaction&) const override;
+};
+
+}  // namespace Vrumble
