@@ -18,7 +18,8 @@ std::vector<std::string> WithoutRepeats(const std::vector<std::string>& names) {
 }  // namespace
 
 void RideStats::OnCrash() {
-    OnCrash(GamemodeSettings::CurrentModeName(), Location::CurrentName());
+    const Location* location = Location::Current();
+    OnCrash(GamemodeSettings::CurrentModeName(), location ? std::optional(location->Name()) : std::nullopt);
 }
 
 void RideStats::OnCrash(const std::optional<std::string>& mode, const std::optional<std::string>& location) {

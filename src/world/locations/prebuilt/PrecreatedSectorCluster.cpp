@@ -1,0 +1,42 @@
+#include "world/locations/prebuilt/PrecreatedSectorCluster.h"
+
+#include "core/collections/RandomItem.h"
+#include "core/logs/Log.h"
+#include "engine/base/Format.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(PrecreatedSectorCluster, BASES(Component) FIELDS(spawnPointObjects, enemySpawnPolicy))
+
+void PrecreatedSectorCluster::OnCreate() {
+    constexpr int quartersPerSide = 2;
+    constexpr float bufferZone = 50;  // metres
+    points = GridedPoints(spawnPointObjects, quartersPerSide, bufferZone);
+    Log::Console(points.ToString());
+}
+
+std::vector<Vector3> PrecreatedSectorCluster::GetPoints() const {
+    std::vector<Vector3> positions;
+    for (const Transform* point : GetSpawnPointObjects(lastPlayerPos))
+        if (point) positions.push_back(point->Position());
+    return positions;
+}
+
+const std::vector<Handle<Transform>>& PrecreatedSectorCluster::GetSpawnPointObjects(Vector3 position) const {
+    return points.GetTransforms(position);
+}
+
+Vector3 PrecreatedSectorCluster::GetRandomSpawnPoint() const {
+    Handle<Transform> selected;
+    if (!TryGetRandomItem(spawnPointObjects, selected, [](const Transform* point) { return point != nullptr; })) {
+        Log::Warning("the area " + Name() + " has no spawn points, so rides begin at its origin");
+        return {};
+    }
+    const Vector3 position = selected->Position();
+    Log::Console(
+        Format("selected spawn point: ({0}, {1}, {2}) ({3})", position.x, position.y, position.z, selected->Name()));
+    return position;
+}
+
+}  // namespace Vrumble
