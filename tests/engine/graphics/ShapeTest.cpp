@@ -108,6 +108,34 @@ TEST_F(ShapeTest, AShapeCanBeLikeAnotherInOtherColours) {
     EXPECT_THROW(Assets::Load<Mesh>("Hen"), DataError);
 }
 
+TEST_F(ShapeTest, AShapeCanStandInAnother) {
+    const TemporaryFolder folder;
+    Files::Write(folder / "Sign.shape", R"({ "colors": { "paint": "#FF0000" }, "solids": [
+        { "solid": "box", "part": "board", "at": [1, 0, 0], "size": [1, 1, 1], "color": "paint" }] })");
+    Files::Write(folder / "Shop.shape", R"({ "solids": [
+        { "solid": "shape", "shape": "@Sign", "part": "roof", "at": [0, 4, 0], "turn": [0, 90, 0], "scale": [2, 2, 2],
+          "mirror": true, "colors": { "paint": "#0000FF" } },
+        { "solid": "box" }] })");
+    Files::Write(folder / "Street.shape",
+                 R"({ "solids": [{ "solid": "shape", "shape": "@Shop", "at": [0, 0, 10] }] })");
+    Files::Write(folder / "Mirrors.shape", R"({ "solids": [{ "solid": "shape", "shape": "@Mirrors" }] })");
+    Assets::SetRoot(folder.path);
+    const Mesh& shop = *Assets::Load<Mesh>("Shop");
+    EXPECT_EQ(shop.FindPart("board"), nullptr) << "all of it belongs to the part that it is";
+    const Bounds sign = shop.FindPart("roof")->bounds;
+    EXPECT_EQ(sign.center, Vector3(0, 5, -2)) << "a quarter turn to the right brings its right side to the back";
+    EXPECT_EQ(sign.size, Vector3(2, 2, 2));
+    EXPECT_EQ(shop.Vertices()[0].color, Mesh::PackColor({0, 0, 1}));
+    for (std::size_t i = 0; i < shop.Indices().size(); i += 3) {
+        const auto corner = [&](std::size_t k) { return shop.Vertices()[shop.Indices()[i + k]].position; };
+        const Vector3 outwards = Cross(corner(1) - corner(0), corner(2) - corner(0));
+        const Vector3 middle = corner(0).y > 3 ? sign.center : Vector3(0, 0.5f, 0);
+        EXPECT_GT(Dot(outwards, corner(0) - middle), 0) << "triangle " << i / 3 << " shows its back";
+    }
+    EXPECT_EQ(Assets::Load<Mesh>("Street")->GetBounds().center.z, 10 + shop.GetBounds().center.z);
+    EXPECT_THROW(Assets::Load<Mesh>("Mirrors"), DataError);
+}
+
 TEST_F(ShapeTest, PartsAreShownOnTheirOwnAndLeftOut) {
     Scenes::Create("Test");
     auto* car = Assets::Load<Mesh>("Shapes/Cars/Juggernaut");

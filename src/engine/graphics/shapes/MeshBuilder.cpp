@@ -67,17 +67,23 @@ std::vector<std::uint16_t> Triangulate(const std::vector<Vector3>& corners, Vect
     return result;
 }
 
-void MeshBuilder::BeginSolid(const std::string& partName, Vector3 newAt, Quaternion newTurn, Vector3 newScale,
-                             bool newMirrored) {
-    at = newAt;
-    turn = newTurn;
-    scale = newScale;
-    isMirrored = newMirrored;
+Vector3 MeshBuilder::Placement::operator*(Vector3 corner) const {
+    const Vector3 placed = at + turn * Scale(scale, corner);
+    return isMirrored ? Vector3(-placed.x, placed.y, placed.z) : placed;
+}
+
+void MeshBuilder::BeginSolid(const std::string& partName, Vector3 at, Quaternion turn, Vector3 scale, bool isMirrored) {
+    solid = {at, turn, scale, isMirrored};
     shadowVertices.clear();
-    const auto found = std::ranges::find(parts, partName, &Part::name);
+    const std::string& name = groups.empty() ? partName : groups.front().part;
+    const auto found = std::ranges::find(parts, name, &Part::name);
     current = static_cast<std::size_t>(found - parts.begin());
-    if (found == parts.end()) parts.push_back({partName, {}});
+    if (found == parts.end()) parts.push_back({name, {}});
     if (parts.size() > Mesh::MostParts) throw DataError("more than 32 parts");
+}
+
+void MeshBuilder::BeginGroup(const std::string& partName, Vector3 at, Quaternion turn, Vector3 scale, bool isMirrored) {
+    groups.push_back({partName, {at, turn, scale, isMirrored}});
 }
 
 std::uint16_t MeshBuilder::AddVertex(const Mesh::Vertex& vertex) {
@@ -97,11 +103,12 @@ void MeshBuilder::AddFace(const std::vector<Vector3>& given, const Paint& paint,
     if (paint.kind == Paint::Kind::Missing) return;
     std::vector<Vector3> corners = WithoutRepeats(given);
     if (corners.size() < 3) return;
-    for (Vector3& corner : corners) {
-        corner = at + turn * Scale(scale, corner);
-        if (isMirrored) corner.x = -corner.x;
-    }
-    if ((scale.x * scale.y * scale.z < 0) != isMirrored) std::ranges::reverse(corners);
+    const auto place = [&](const Placement& placement) {
+        for (Vector3& corner : corners) corner = placement * corner;
+        if (placement.TurnsInsideOut()) std::ranges::reverse(corners);
+    };
+    place(solid);
+    for (auto group = groups.rbegin(); group != groups.rend(); ++group) place(group->placement);
     const Vector3 normal = AreaVector(corners).Normalized();
     const std::vector<std::uint16_t> triangles = Triangulate(corners, normal);
 

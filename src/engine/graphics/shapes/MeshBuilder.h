@@ -26,6 +26,11 @@ public:
     /// Where the following faces belong and stand. A mirrored solid has its x the other way round in the end.
     void BeginSolid(const std::string& partName, Vector3 at, Quaternion turn, Vector3 scale, bool isMirrored);
 
+    /// The solids up to `EndGroup` are those of another shape, which stands here as one solid does. All of them belong
+    /// to the group's part. Groups nest.
+    void BeginGroup(const std::string& partName, Vector3 at, Quaternion turn, Vector3 scale, bool isMirrored);
+    void EndGroup() { groups.pop_back(); }
+
     /// The corners of a flat face go clockwise as seen from outside; they may go round a notch. A missing paint makes
     /// no face.
     void AddFace(const std::vector<Vector3>& corners, const Paint& paint, SeenIn seenIn = SeenIn::Always);
@@ -37,6 +42,20 @@ public:
     void Build(Mesh& mesh);
 
 private:
+    /// Where the corners of a solid or group stand in what is around it.
+    struct Placement {
+        Vector3 at;
+        Quaternion turn;
+        Vector3 scale{1, 1, 1};
+        bool isMirrored = false;
+
+        Vector3 operator*(Vector3 corner) const;
+        bool TurnsInsideOut() const { return (scale.x * scale.y * scale.z < 0) != isMirrored; }
+    };
+    struct Group {
+        std::string part;
+        Placement placement;
+    };
     struct Part {
         std::string name;
         std::array<std::vector<std::uint16_t>, MeshDetailCount> indices;
@@ -48,10 +67,8 @@ private:
 
     std::vector<Part> parts;
     std::size_t current = 0;
-    Vector3 at;
-    Quaternion turn;
-    Vector3 scale{1, 1, 1};
-    bool isMirrored = false;
+    Placement solid;
+    std::vector<Group> groups;  ///< the outermost first
     SeenIn limit = SeenIn::Always;
     std::vector<Mesh::Vertex> vertices;
     std::vector<std::uint16_t> shadowVertices;  ///< of the current solid

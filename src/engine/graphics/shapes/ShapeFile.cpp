@@ -14,6 +14,26 @@
 namespace Engine {
 namespace {
 
+void BuildShape(const std::string& name, Palette::Colors colors, int others, MeshBuilder& mesh);
+
+/// A whole other shape in the place of a solid: the sign on a shop's roof.
+struct ShapeSolid final : Solid {
+    REFLECT_RECORD(ShapeSolid, BASES(Solid) FIELDS(shape, colors))
+
+    AssetReference shape;
+    Palette::Colors colors;  ///< win over the other shape's own
+    int others = 0;          ///< as for BuildShape
+
+    void Build(MeshBuilder& mesh) const override { BuildShape(shape.Path() + ".shape", colors, others, mesh); }
+};
+
+/// Shapes may be made of shapes, but not of themselves.
+int CountOther(const DesignerFile& file, const JsonValue& place, int others) {
+    constexpr int MostOthers = 8;
+    if (others == MostOthers) file.Fail(place, "too many shapes are made of each other; is one made of itself?");
+    return others + 1;
+}
+
 template <class T>
 void BuildAs(const ValueReader& reader, const JsonValue& json, MeshBuilder& mesh) {
     const T solid = reader.Read<T>(json);
@@ -36,11 +56,24 @@ constexpr std::array kinds{
     SolidKind{"awning", &BuildAs<AwningSolid>}, SolidKind{"face", &BuildAs<FaceSolid>},
 };
 
-void BuildSolid(const DesignerFile& file, const JsonValue& json, MeshBuilder& mesh) {
+void BuildShapeSolid(const DesignerFile& file, const JsonValue& json, int others, MeshBuilder& mesh) {
+    auto solid = ValueReader(file).Read<ShapeSolid>(json);
+    if (!solid.shape.IsSet()) file.Fail(json, "needs its \"shape\"");
+    solid.others = CountOther(file, json, others);
+    for (const bool isMirrored : {false, true}) {
+        if (isMirrored && !solid.mirror) break;
+        mesh.BeginGroup(solid.part, solid.at, Quaternion::Euler(solid.turn), solid.scale, isMirrored);
+        solid.Build(mesh);
+        mesh.EndGroup();
+    }
+}
+
+void BuildSolid(const DesignerFile& file, const JsonValue& json, int others, MeshBuilder& mesh) {
     const ValueReader reader(file);
     const JsonValue* kindName = file.Member(json, "solid");
     if (!kindName) file.Fail(json, "needs its kind, such as \"solid\": \"box\"");
     const auto name = reader.Read<std::string>(*kindName);
+    if (name == "shape") return BuildShapeSolid(file, json, others, mesh);
     for (const SolidKind& kind : kinds) {
         if (kind.name != name) continue;
         try {
@@ -51,12 +84,12 @@ void BuildSolid(const DesignerFile& file, const JsonValue& json, MeshBuilder& me
             file.Fail(json, error.what());
         }
     }
-    std::string known;
-    for (const SolidKind& kind : kinds) known.append(known.empty() ? "" : ", ").append(kind.name);
+    std::string known = "shape";
+    for (const SolidKind& kind : kinds) known.append(", ").append(kind.name);
     file.Fail(*kindName, "there is no solid '" + name + "'; there are " + known);
 }
 
-/// `colors` has names that win over the file's own. `others` counts the shapes that are like this one.
+/// `colors` has names that win over the file's own. `others` counts the shapes that this one is a part of.
 void BuildShape(const std::string& name, Palette::Colors colors, int others, MeshBuilder& mesh) {
     const DesignerFile file(name);
     const JsonValue& root = file.Root();
@@ -64,15 +97,13 @@ void BuildShape(const std::string& name, Palette::Colors colors, int others, Mes
     if (const JsonValue* own = file.Member(root, "colors")) colors.merge(ValueReader(file).Read<Palette::Colors>(*own));
     if (const JsonValue* like = file.Member(root, "like")) {
         const AssetReference other = ValueReader(file).Read<AssetReference>(*like);
-        constexpr int MostOthers = 8;
-        if (others == MostOthers) file.Fail(*like, "too many shapes are like each other; is one like itself?");
-        BuildShape(other.Path() + ".shape", colors, others + 1, mesh);
+        BuildShape(other.Path() + ".shape", colors, CountOther(file, *like, others), mesh);
     }
     const Palette::OwnColors known(colors);
     const JsonValue* solids = file.Member(root, "solids");
     if (!solids && file.Member(root, "like")) return;
     if (!solids || !solids->is_array() || solids->empty()) file.Fail(root, "needs a list of \"solids\"");
-    for (const JsonValue& solid : *solids) BuildSolid(file, solid, mesh);
+    for (const JsonValue& solid : *solids) BuildSolid(file, solid, others, mesh);
 }
 
 Asset* ReadShape(const std::filesystem::path& path) {
