@@ -68,7 +68,11 @@ void ValueReader::ReadField(const JsonValue& json, Object& object, std::string_v
         const Scratch value(field->type());
         field->get(part, value.Get());
         ReadValue(json, field->type(), value.Get());
-        field->set(part, value.Get());
+        try {
+            field->set(part, value.Get());
+        } catch (const DataError& error) {
+            file.Fail(json, error.what());
+        }
     } else {
         ReadValue(json, field->type(), static_cast<char*>(part) + field->offset);
     }

@@ -1,0 +1,45 @@
+#include "world/map/Map.h"
+
+#include "engine/base/Format.h"
+#include "engine/math/Numbers.h"
+
+namespace Vrumble {
+
+Cell Map::Position2Cell(Vector3 position) {
+    return {RoundToInt(position.x / float(sectorSize)), RoundToInt(position.z / float(sectorSize))};
+}
+
+Vector3 Map::Cell2Position(Cell cell) {
+    const Cell position = cell * sectorSize;
+    return {float(position.col), 0, float(position.row)};
+}
+
+SectorInfo Map::operator[](Cell cell) const {
+    const Grid& grid = GetGrid(cell);
+    return grid.Get(cell.col, cell.row);
+}
+
+void Map::Set(Cell cell, SectorInfo info) {
+    auto& grid = const_cast<Grid&>(GetGrid(cell));
+    grid.Set(cell.col, cell.row, info);
+}
+
+std::array<SectorInfo, Cell::DIR_COUNT> Map::GetNeighbourSectors(Cell cell) const {
+    std::array<SectorInfo, Cell::DIR_COUNT> sectors;
+    for (std::size_t i = 0; i < sectors.size(); ++i) sectors[i] = (*this)[cell + Cell::AllDirections[i]];
+    return sectors;
+}
+
+const Grid& Map::GetGrid(Cell& cell) const {
+    const bool isEastern = cell.col >= 0, isNorthern = cell.row >= 0;
+    if (!isEastern) cell.col = ~cell.col;
+    if (!isNorthern) cell.row = ~cell.row;
+    if (isEastern) return isNorthern ? north : east;
+    return isNorthern ? west : south;
+}
+
+std::string Map::ToString() const {
+    return Format("north:\n{0}\neast\n{1}\nsouth\n{2}\nwest\n{3}", north, east, south, west);
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <fstream>
+
+#include "GameTest.h"
+#include "TemporaryFolder.h"
+#include "engine/assets/Assets.h"
+
+namespace Vrumble {
+
+/// A district whose sectors and layouts are written as designers write them.
+class DistrictTest : public GameTest {
+protected:
+    DistrictTest() { Assets::SetRoot(resources.path); }
+
+    /// All files have to be there before the first is loaded.
+    void Write(const std::string& path, const std::string& json) {
+        const std::filesystem::path file = resources.path / (path + ".json");
+        std::filesystem::create_directories(file.parent_path());
+        std::ofstream(file) << json;
+    }
+    /// The borders are N, E, S and W, each `-` for none, `R` for road and `B` for building.
+    void WriteSector(const std::string& name, const std::string& borders, const std::string& more = "") {
+        const auto border = [](char letter) { return letter == 'R' ? "Road" : letter == 'B' ? "Building" : "None"; };
+        Write("Prefabs/Sectors/" + name, std::string(R"({"components": [{"type": "Sector", "borders": {"north": ")") +
+                                             border(borders[0]) + R"(", "east": ")" + border(borders[1]) +
+                                             R"(", "south": ")" + border(borders[2]) + R"(", "west": ")" +
+                                             border(borders[3]) + "\"}" + more + "}]}");
+    }
+
+    TemporaryFolder resources;
+};
+
+}  // namespace Vrumble
