@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/Vrumble.h"
+#include "engine/graphics/Camera.h"
+#include "engine/scene/Handle.h"
+
+namespace Vrumble {
+
+/// Names the camera that a scene looks through, where there can be several.
+class CameraController final : public Component {
+    DECLARE_TYPE(CameraController)
+public:
+    /// A way to show things, which reads from its controller what it works with.
+    class CamType {
+    public:
+        void Init(CameraController& context) { controller = &context; }
+        Transform* Target() const { return controller ? &controller->GetTransform() : nullptr; }
+        Camera* Cam() const { return controller ? controller->CurrentCamera() : nullptr; }
+
+    private:
+        Handle<CameraController> controller;
+    };
+
+    static Handle<CameraController> Instance();
+
+    Camera* CurrentCamera() const { return currentCamera; }
+    void SetCurrentCamera(Camera* value) { currentCamera = value; }
+    Transform* Target() const { return target; }
+    void SetTarget(Transform* value) { target = value; }
+
+protected:
+    void OnCreate() override;
+
+private:
+    Handle<Camera> currentCamera;
+    Handle<Transform> target;
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,58 @@
+#include "GameTest.h"
+#include "core/commands/GlobalCommands.h"
+#include "core/graphics/RideCamera.h"
+#include "engine/assets/Assets.h"
+#include "engine/scene/SceneObject.h"
+#include "world/camera/CameraScript.h"
+
+using namespace Vrumble;
+
+namespace {
+
+class CameraTest : public GameTest {
+protected:
+    CameraTest() {
+        Scenes::Create("Ride");
+        rig = Instantiate(*Assets::Load<SceneObject>("Prefabs/Ride/Camera"))->Get<CameraScript>();
+        body = SceneObject::Create("car")->Add<Body>();
+        body->SetKinematic(true);
+    }
+
+    float Yaw() const { return rig->GetTransform().Rotation().EulerAngles().y; }
+
+    CameraScript* rig;
+    Body* body;
+    float speed = 0;
+};
+
+TEST_F(CameraTest, ShowsMoreOfTheWorldAndTurnsBehindTheCarTheFasterItIs) {
+    body->GetTransform().SetPositionAndRotation({100, 3, 50}, Quaternion::Euler(0, 90, 0));
+    rig->SetTarget(*body, [this] { return speed; });
+    EXPECT_EQ(rig->GetTransform().Position(), Vector3(100, 3, 50));
+    const float atRest = rig->Cam()->OrthographicSize();
+    const float yaw = Yaw();
+    StepSeconds(1);
+    EXPECT_NEAR(rig->GetTransform().Position().y, 0, 1e-3f) << "it stays on the ground";
+    EXPECT_NEAR(Yaw(), yaw, 0.1f) << "a standing car doesn't turn it";
+
+    speed = 1;
+    StepSeconds(8);
+    EXPECT_NEAR(rig->Cam()->OrthographicSize(), rig->CalcTargetOrthSize(1), 0.1f);
+    EXPECT_GT(rig->Cam()->OrthographicSize(), atRest + 3);
+    EXPECT_NEAR(Yaw(), 90 - 50, 1);
+
+    rig->SetRotatable(false);
+    EXPECT_NEAR(Yaw(), yaw, 0.1f);
+}
+
+TEST_F(CameraTest, IsGoneWithItsScene) {
+    EXPECT_EQ(RideCamera::Current(), rig->Cam());
+    EXPECT_TRUE(GlobalCommands::ShakeCamera().HasExecutor());
+    Destroy(&rig->Owner());
+    Step();
+    EXPECT_FALSE(CameraScript::Instance());
+    EXPECT_FALSE(RideCamera::Current());
+    EXPECT_FALSE(GlobalCommands::ShakeCamera().HasExecutor());
+}
+
+}  // namespace
