@@ -2,17 +2,20 @@
 
 #include "core/logs/Log.h"
 #include "core/settings/ResourceLoader.h"
+#include "engine/base/Format.h"
+#include "world/map/Map.h"
+#include "world/map/MapPreset.h"
 
 namespace Vrumble {
 
-DEFINE_TYPE(LocationData, BASES(LocationGenerateSettings) FIELDS(folderName, selectionPriority, rareSectorChance,
-                                                                 veryRareSectorChance, sectorSize, enemySpawnPolicy))
+DEFINE_TYPE(LocationData,
+            BASES(LocationGenerateSettings) FIELDS(folderName, selectionPriority, startSector, rareSectorChance,
+                                                   veryRareSectorChance, sectorSize, presets, enemySpawnPolicy))
 
 std::uint8_t LocationData::SectorSize() const {
-    constexpr std::uint8_t usual = 15;
     if (sectorSize != 0) return sectorSize;
-    Log::Warning("The location data \"" + folderName + "\" have no sector size; it is 15 now");
-    return usual;
+    Log::Warning(Format("the sectors of \"{0}\" have no size; it is {1} now", folderName, Map::SECTOR_SIZE));
+    return Map::SECTOR_SIZE;
 }
 
 std::vector<SceneObject*> LocationData::LoadSectorTemplates() const {
