@@ -1,10 +1,18 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "carlogic/DrivingInput.h"
 #include "vehicles/damage/DamageSource.h"
 
+namespace Engine {
+class Renderer;
+}
+
 namespace Vrumble {
 
+class VehicleAudioSystem;
 class VehiclePhysicalModel;
 
 /// The part of a vehicle that is seen and heard. It follows the physical model and moves nothing. Components implement
@@ -12,6 +20,13 @@ class VehiclePhysicalModel;
 class IVehicleView {
 public:
     virtual ~IVehicleView() = default;
+
+    /// "" for one that is no skin.
+    virtual std::string SkinName() const { return ""; }
+    /// Whatever shows it, the hull first.
+    virtual std::vector<Renderer*> Renderers() const { return {}; }
+    /// Null for a silent one.
+    virtual VehicleAudioSystem* AudioSystem() const { return nullptr; }
 
     /// Also comes again, without a `Disconnect` before.
     virtual void Connect(VehiclePhysicalModel& model) = 0;

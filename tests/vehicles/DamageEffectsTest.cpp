@@ -1,4 +1,5 @@
 #include "DrivenCar.h"
+#include "carlogic/effects/CarDamageFX.h"
 #include "engine/graphics/effects/Particles.h"
 #include "engine/physics/PhysicsTest.h"
 #include "vehicles/VehicleCatalogue.h"
@@ -14,7 +15,7 @@ TEST_F(DamageEffectsTest, HurtCarsSmokeUntilTheyAreRepaired) {
     const auto hit = [&](float part) {
         car.TakeDamage({.amount = part * hull.Integrity(), .armorIgnore = 100});
         StepSeconds(0.5);
-        return car.Owner().GetAllInChildren<Particles>().size();
+        return car.Owner().GetInChildren<CarDamageFX>()->Owner().GetAllInChildren<Particles>().size();
     };
     EXPECT_EQ(hit(0.2f), 0u);
     EXPECT_EQ(hit(0.2f), 1u);

@@ -66,7 +66,7 @@ TEST_F(VehicleSoundTest, EveryCarDrivesAndSoundsInEverySkin) {
             const auto* engine = car.vehicle->Owner().GetInChildren<AudioSource>();
             ASSERT_TRUE(engine) << asset->ModelName() << "." << skin;
             EXPECT_TRUE(engine->IsPlaying()) << asset->ModelName() << "." << skin;
-            EXPECT_EQ(engine->Owner().Name(), skin);
+            EXPECT_EQ(car.vehicle->View()->SkinName(), skin);
             DestroyNow(&car.vehicle->Owner());
         }
     }

@@ -420,7 +420,9 @@ void Lifecycle::EndObject(SceneObject& object) {
                 return component->stage != Component::Stage::Ended;
             });
         found = !components.empty();
-        for (Component* component : components) Retire(*component);
+        // A hook may take objects out of the tree, which then live on.
+        for (Component* component : components)
+            if (component->owner->transform->IsChildOf(*object.transform)) Retire(*component);
         for (SceneObject* each : objects)
             if (const auto destroyed = std::move(each->destroyed)) destroyed->RaiseGuarded();
     }

@@ -29,8 +29,8 @@ VehicleRepresentation ArcadeCarAsset::CreateRepresentation(const VehicleCreating
     body.SetName(ModelName());
     SceneObject& visible = *Instantiate(*skin, &body.GetTransform());
     visible.SetName(skin->Name());
-    if (auto* audio = visible.Get<VehicleAudioSystem>()) audio->SetPreset(SoundsPreset());
     VehicleRepresentation result{ModelName(), body.Get<SimpleCarModel>(), visible.Get<IVehicleView>()};
+    if (VehicleAudioSystem* audio = result.view->AudioSystem()) audio->SetPreset(SoundsPreset());
     result.view->Connect(*result.physicalModel);
     return result;
 }

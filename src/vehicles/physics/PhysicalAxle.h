@@ -1,10 +1,13 @@
 #pragma once
 
 #include "core/Vrumble.h"
+#include "engine/events/Disposable.h"
 #include "engine/physics/WheelCollider.h"
 #include "engine/scene/Handle.h"
 
 namespace Vrumble {
+
+class Skid;
 
 /// Two wheels that turn together.
 struct PhysicalAxle {
@@ -27,6 +30,10 @@ struct PhysicalAxle {
         left->SetSteerAngle(angle - delta);
         right->SetSteerAngle(angle + delta);
     }
+
+    /// The skids go where the wheels touch the ground, and show when those slide sideways by that much or more. Until
+    /// the result is disposed.
+    Disposable Bind(Skid& leftSkid, Skid& rightSkid, float slipToSkid) const;
 };
 
 }  // namespace Vrumble

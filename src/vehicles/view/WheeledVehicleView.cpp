@@ -2,29 +2,54 @@
 
 #include <algorithm>
 
-#include "carlogic/CarDamageFX.h"
+#include "carlogic/effects/CarDamageFX.h"
+#include "carlogic/effects/Skid.h"
 #include "engine/graphics/Shape.h"
 #include "engine/math/Numbers.h"
+#include "engine/physics/Body.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
 #include "vehicles/damage/DamageEffects.h"
 #include "vehicles/physics/PhysicalChassis.h"
 #include "vehicles/physics/VehiclePhysicalModel.h"
 #include "vehicles/sound/VehicleAudioSystem.h"
+#include "vehicles/view/FrameTokenizer.h"
+#include "vehicles/view/LooseWheel.h"
+#include "world/effects/EffectsSettings.h"
 
 namespace Vrumble {
 
 DEFINE_TYPE(WheeledVehicleView,
             BASES(Component) FIELDS(hull, maxHullSlopeAngles, hullSlopeLerpFactor, progressionElements))
 
+namespace {
+
+/// From that angle on, in radians, a wheel that slides sideways leaves a mark.
+constexpr float SlipToSkid = 0.2f;
+
+}  // namespace
+
+std::vector<Renderer*> WheeledVehicleView::Renderers() const {
+    std::vector<Renderer*> result{hull.Get()};
+    result.insert(result.end(), wheels.begin(), wheels.end());
+    std::erase(result, nullptr);
+    return result;
+}
+
 bool WheeledVehicleView::IsVisible() const {
     return hull && hull->IsVisible();
 }
 
 void WheeledVehicleView::OnCreate() {
-    audioSystem = Get<VehicleAudioSystem>();
+    FindSounds();
     damageFX = GetInChildren<CarDamageFX>();
     if (hull && hull->GetMesh()) MakeWheels();
+}
+
+void WheeledVehicleView::FindSounds() {
+    audioSystem = GetInChildren<VehicleAudioSystem>();
+    const SceneObject* usual = EffectsSettings::Current().VehicleAudioSystem();
+    if (!audioSystem && usual) audioSystem = Instantiate(*usual, &GetTransform())->Get<VehicleAudioSystem>();
 }
 
 void WheeledVehicleView::MakeWheels() {
@@ -42,6 +67,34 @@ void WheeledVehicleView::MakeWheels() {
     }
     std::ranges::sort(wheels, {}, [](const Handle<Shape>& wheel) { return wheel->Part(); });
     hull->SetWithout(std::move(names));
+}
+
+void WheeledVehicleView::Connect(VehiclePhysicalModel& value) {
+    Disconnect();
+    model = &value;
+    frameToken = FrameTokenizer::Instance().GetToken();
+    const PhysicalChassis* chassis = value.Chassis();
+    if (chassis && chassis->IsValid()) MakeSkids(chassis->Axles().back());
+}
+
+void WheeledVehicleView::Disconnect() {
+    model = nullptr;
+    colorTrails.Stop();
+    connected.Clear();
+}
+
+void WheeledVehicleView::MakeSkids(const PhysicalAxle& axle) {
+    const SceneObject* source = EffectsSettings::Current().SkidTemplate();
+    if (!source) return;
+    const auto make = [&] {
+        auto* skid = Instantiate(*source, &GetTransform())->Get<Skid>();
+        connected.Add(Disposable([skid = Handle(skid)] {
+            if (skid) skid->Release();
+        }));
+        return skid;
+    };
+    Skid &left = *make(), &right = *make();
+    connected.Add(axle.Bind(left, right, SlipToSkid));
 }
 
 void WheeledVehicleView::OnLaunch() {
@@ -67,17 +120,41 @@ void WheeledVehicleView::ActualizeProgressionElements(int currentLevel) {
 }
 
 void WheeledVehicleView::OnCrash(const DamageSource&) {
+    const VehiclePhysicalModel* wrecked = model;
     Disconnect();
-    if (IsVisible()) DamageEffects::CreateCrashEffect(GetTransform().Position(), GetTransform().Rotation());
+    if (audioSystem) audioSystem->Stop();
     if (hull) hull->SetWreck(true);
     for (Shape* wheel : wheels)
         if (wheel) wheel->SetWreck(true);
+    if (!IsVisible()) return;
+    DamageEffects::CreateCrashEffect(GetTransform().Position(), GetTransform().Rotation());
+    ThrowWheelsOff(wrecked);
+}
+
+void WheeledVehicleView::ThrowWheelsOff(const VehiclePhysicalModel* wrecked) {
+    constexpr float Outwards = 3, Upwards = 4;  // m/s
+    const Body* body = wrecked ? wrecked->GetBody() : nullptr;
+    for (Shape* wheel : wheels) {
+        if (!wheel) continue;
+        const Transform& place = wheel->GetTransform();
+        const Vector3 side = GetTransform().Right() * (place.LocalPosition().x < 0 ? -Outwards : Outwards);
+        const Vector3 drive = body ? body->VelocityAt(place.Position()) : Vector3();
+        connected.Add(LooseWheel::CrashWheel(*wheel, drive + side + Vector3::Up() * Upwards));
+    }
+}
+
+void WheeledVehicleView::SetColorSkid(Color color, float time) {
+    std::vector<Transform*> places;
+    for (Shape* wheel : wheels)
+        if (wheel) places.push_back(&wheel->GetTransform());
+    colorTrails.Emit(places, color, time);
 }
 
 void WheeledVehicleView::OnFrame() {
+    colorTrails.Update();
     if (!model || !IsVisible()) return;
     Lean();
-    TurnWheels();
+    if (FrameTokenizer::Instance().HaveAccessAtCurrentFrame(frameToken)) TurnWheels();
 }
 
 void WheeledVehicleView::Lean() {

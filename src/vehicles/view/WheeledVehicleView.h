@@ -2,9 +2,11 @@
 
 #include <vector>
 
+#include "engine/events/Disposable.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Handle.h"
 #include "vehicles/IVehicleView.h"
+#include "vehicles/view/ColorTrailDrawer.h"
 #include "vehicles/view/ProgressionElement.h"
 
 namespace Engine {
@@ -14,34 +16,44 @@ class Shape;
 namespace Vrumble {
 
 class CarDamageFX;
-class VehicleAudioSystem;
+struct PhysicalAxle;
 
 /// A car as it is seen. The hull leans as the driver steers and speeds up; the parts of its mesh that are called
 /// "wheel0", "wheel1"… turn with the wheels of the physical model, two for each axle, the left one first.
 class WheeledVehicleView final : public Component, public IVehicleView {
     DECLARE_TYPE(WheeledVehicleView)
 public:
+    std::string SkinName() const override { return Name(); }
+    std::vector<Renderer*> Renderers() const override;
+    VehicleAudioSystem* AudioSystem() const override { return audioSystem; }
     /// Seen by some camera.
     bool IsVisible() const;
 
-    void Connect(VehiclePhysicalModel& value) override { model = &value; }
-    void Disconnect() override { model = nullptr; }
+    void Connect(VehiclePhysicalModel& value) override;
+    void Disconnect() override;
     void OnLaunch() override;
     void OnStop() override;
     void OnReceiveDriveInput(DrivingInput input, float speedCoeff) override;
-    /// It burns out, with a blast when somebody sees it.
+    /// It burns out. When somebody sees it, it blows up and its wheels roll away.
     void OnCrash(const DamageSource& source) override;
     void OnIntegrityChanged(float takedDamage, float integrity) override;
     void ActualizeProgressionElements(int currentLevel) override;
 
+    /// Its wheels draw bands of that colour for so many seconds.
+    void SetColorSkid(Color color, float time);
+
 protected:
     void OnCreate() override;
     void OnFrame() override;
+    void OnDestroy() override { Disconnect(); }
 
 private:
+    void FindSounds();
     void MakeWheels();
+    void MakeSkids(const PhysicalAxle& axle);
     void Lean();
     void TurnWheels();
+    void ThrowWheelsOff(const VehiclePhysicalModel* wrecked);
 
     Handle<Shape> hull;
     /// Degrees: x when it speeds up from standing, z when it steers at full speed.
@@ -51,9 +63,12 @@ private:
 
     std::vector<Handle<Shape>> wheels;
     Handle<VehiclePhysicalModel> model;
-    Handle<VehicleAudioSystem> audioSystem;  ///< none for a silent one
-    Handle<CarDamageFX> damageFX;            ///< none for one that doesn't smoke
-    Vector3 wantedSlope;                     ///< degrees
+    Handle<VehicleAudioSystem> audioSystem;
+    Handle<CarDamageFX> damageFX;  ///< none for one that doesn't smoke
+    Vector3 wantedSlope;           ///< degrees
+    int frameToken = 0;            ///< for the wheels
+    ColorTrailDrawer colorTrails;
+    DisposableSet connected;  ///< ends with the next `Disconnect`
 };
 
 }  // namespace Vrumble

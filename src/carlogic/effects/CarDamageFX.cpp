@@ -1,4 +1,4 @@
-#include "carlogic/CarDamageFX.h"
+#include "carlogic/effects/CarDamageFX.h"
 
 #include "engine/scene/SceneObject.h"
 

@@ -1,0 +1,30 @@
+#include "vehicles/physics/PhysicalAxle.h"
+
+#include <cmath>
+
+#include "carlogic/effects/Skid.h"
+#include "engine/events/Streams.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Vrumble {
+namespace {
+
+void SetSkidDrifting(const WheelCollider& wheel, Skid& skid, float slipToSkid) {
+    constexpr float Height = 0.02f;  // m above the road, which would hide it otherwise
+    const auto& hit = wheel.GroundHit();
+    if (hit) skid.GetTransform().SetPosition(hit->point + hit->normal * Height);
+    skid.SetEmit(hit && std::abs(hit->sidewaysSlip) >= slipToSkid);
+}
+
+}  // namespace
+
+Disposable PhysicalAxle::Bind(Skid& leftSkid, Skid& rightSkid, float slipToSkid) const {
+    return Streams::EveryFrame().Subscribe(
+        [axle = *this, leftSkid = Handle(&leftSkid), rightSkid = Handle(&rightSkid), slipToSkid](Unit) {
+            if (!axle.IsValid() || !leftSkid || !rightSkid) return;
+            SetSkidDrifting(*axle.left.Get(), *leftSkid.Get(), slipToSkid);
+            SetSkidDrifting(*axle.right.Get(), *rightSkid.Get(), slipToSkid);
+        });
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,33 @@
+#include "vehicles/view/ColorTrailDrawer.h"
+
+#include "engine/graphics/effects/Trail.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/time/Time.h"
+#include "world/effects/EffectsSettings.h"
+
+namespace Vrumble {
+
+void ColorTrailDrawer::Emit(const std::vector<Transform*>& wheels, Color color, float time) {
+    Stop();
+    const Trail* source = EffectsSettings::Current().ColorTrailTemplate();
+    if (!source) return;
+    for (Transform* wheel : wheels) {
+        Trail* trail = Instantiate(*source, wheel);
+        trail->SetColor(color);
+        trail->SetEmitting(true);
+        trails.push_back(trail);
+    }
+    end = Time::Now() + time;
+}
+
+void ColorTrailDrawer::Update() {
+    if (!trails.empty() && Time::Now() >= end) Stop();
+}
+
+void ColorTrailDrawer::Stop() {
+    for (Trail* trail : trails)
+        if (trail) trail->Detach();
+    trails.clear();
+}
+
+}  // namespace Vrumble
