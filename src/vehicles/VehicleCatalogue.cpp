@@ -1,11 +1,18 @@
 #include "vehicles/VehicleCatalogue.h"
 
+#include "carlogic/TouchInput.h"
 #include "core/collections/CollectionsExtensions.h"
+#include "core/logs/Log.h"
 #include "economy/garage/Garage.h"
 #include "economy/wallet/Wealth.h"
+#include "engine/base/Format.h"
 #include "vehicles/CarStore.h"
+#include "vehicles/PlayerCrash.h"
+#include "vehicles/VehicleController.h"
 #include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/driving/Rider.h"
 #include "vehicles/rarity/Rarity.h"
+#include "vehicles/registry/VehicleRegistry.h"
 
 namespace Vrumble {
 
@@ -52,6 +59,19 @@ PlayableArcadeCarAsset& VehicleCatalogue::GetVehicleAsset(const std::string& mod
 
 PlayableArcadeCarAsset& VehicleCatalogue::GetCurrentPlayerAsset() {
     return GetVehicleAsset(Wealth::Total().GetGarage().LastUsedCar());
+}
+
+VehicleController& VehicleCatalogue::CreatePlayerFromAsset(const PlayableArcadeCarAsset& asset, Vector3 position) {
+    const std::string model = asset.ModelName();
+    const int level = Garage::GetCurrentLevel(model);
+    VehicleController& car =
+        asset.CreateVehicle({.place = position, .level = level, .skinName = Garage::GetLastSkin(model)});
+    car.View()->ActualizeProgressionElements(level);
+    Rider::Create(car, TouchInput::GetInput);
+    VehicleRegistry::RegisterPlayer(&car);
+    VehicleRegistry::RegisterSpecialDestroyHandler(*car.GetBody(), PlayerCrash::OnPlayerCrash);
+    Log::Console(Format("player spawned at {0}, {1}, {2}", position.x, position.y, position.z));
+    return car;
 }
 
 }  // namespace Vrumble

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
+#include "engine/math/Vector3.h"
 #include "vehicles/IVehicleInfo.h"
 
 namespace Vrumble {
@@ -11,8 +12,9 @@ namespace Vrumble {
 class CarStore;
 class PlayableArcadeCarAsset;
 class Rarity;
+class VehicleController;
 
-/// Finds cars. Its maps are made once, from the car store.
+/// Finds cars, and makes the player's. Its maps are made once, from the car store.
 class VehicleCatalogue {
 public:
     static CarStore& Store();
@@ -36,6 +38,13 @@ public:
     }
     /// The car that goes for the next ride.
     static PlayableArcadeCarAsset& GetCurrentPlayerAsset();
+
+    /// The player's chosen car with its upgrades and last skin. It is registered as the player, drives as the player's
+    /// fingers say, and waits for its launch.
+    static VehicleController& CreatePlayer(Vector3 position) {
+        return CreatePlayerFromAsset(GetCurrentPlayerAsset(), position);
+    }
+    static VehicleController& CreatePlayerFromAsset(const PlayableArcadeCarAsset& asset, Vector3 position);
 };
 
 }  // namespace Vrumble

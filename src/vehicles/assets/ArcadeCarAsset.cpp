@@ -8,7 +8,7 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(ArcadeCarAsset, BASES(Asset) FIELDS(physicalModel, stats))
+DEFINE_TYPE(ArcadeCarAsset, BASES(VehicleAsset) FIELDS(physicalModel, stats))
 
 VehicleController& ArcadeCarAsset::CreateVehicle(const VehicleCreatingArgs& args) const {
     const ArcadeCarStats scaled = GetScaledStats(args.level);

@@ -1,25 +1,20 @@
 #pragma once
 
-#include <string>
 #include <string_view>
 
-#include "engine/assets/Asset.h"
 #include "engine/scene/Handle.h"
-#include "vehicles/IVehicleInfo.h"
-#include "vehicles/VehicleCreatingArgs.h"
+#include "vehicles/assets/VehicleAsset.h"
 #include "vehicles/stats/ArcadeCarStats.h"
 
 namespace Vrumble {
 
-class VehicleController;
 class VehicleSoundsPreset;
 struct VehicleRepresentation;
 
-/// Any car that drives as players like it. The asset's name is the car's model name.
-class ArcadeCarAsset : public Asset, public IVehicleInfo {
+/// Any car that drives as players like it.
+class ArcadeCarAsset : public VehicleAsset {
     DECLARE_TYPE(ArcadeCarAsset)
 public:
-    std::string ModelName() const override { return Name(); }
     /// As the designer made them, without upgrades.
     const ArcadeCarStats& Stats() const { return stats; }
     /// Those of a car with that level.
@@ -29,9 +24,7 @@ public:
     /// Null for the skin's own.
     virtual VehicleSoundsPreset* SoundsPreset() const { return nullptr; }
 
-    /// Stands where it is put and waits for its launch. It has stats of its own. Raises ImpossibleStateException when
-    /// the templates don't make a car.
-    VehicleController& CreateVehicle(const VehicleCreatingArgs& args) const;
+    VehicleController& CreateVehicle(const VehicleCreatingArgs& args) const override;
     /// Only what is seen and touched; nobody can drive it.
     VehicleRepresentation CreateRepresentation(const VehicleCreatingArgs& args) const;
 

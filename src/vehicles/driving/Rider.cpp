@@ -1,5 +1,7 @@
 #include "vehicles/driving/Rider.h"
 
+#include "carlogic/ai/AIDemeanor.h"
+#include "carlogic/ai/SimpleTargetProvider.h"
 #include "core/base/WhileAlive.h"
 #include "engine/scene/SceneObject.h"
 #include "vehicles/VehicleController.h"
@@ -15,6 +17,12 @@ Rider& Rider::Create(VehicleController& vehicle, DrivingInputSource source) {
     rider.Own(vehicle.Started().Subscribe(WhileAlive(rider, [](Rider& self) { self.isDriving = true; })));
     rider.Own(vehicle.TurnedOff().Subscribe(WhileAlive(rider, &Rider::Dispose)));
     return rider;
+}
+
+Rider& Rider::CreateAIRider(VehicleController& vehicle, const AIDemeanor& demeanor,
+                            std::shared_ptr<ITargetProvider> targetProvider) {
+    if (!targetProvider) targetProvider = SimpleTargetProvider::Default();
+    return Create(vehicle, demeanor.StartProcesses(vehicle, std::move(targetProvider)));
 }
 
 void Rider::Dispose() {

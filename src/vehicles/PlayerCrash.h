@@ -1,0 +1,18 @@
+#pragma once
+
+#include "core/Vrumble.h"
+
+namespace Vrumble {
+
+class DamageSource;
+class VehicleController;
+
+/// What follows when the player's car is wrecked.
+namespace PlayerCrash {
+
+/// Counts the crash, one thing in each frame. The wreck stays, and after 10 seconds nothing moves it any more.
+void OnPlayerCrash(VehicleController& vehicle, const DamageSource& source);
+
+}  // namespace PlayerCrash
+
+}  // namespace Vrumble

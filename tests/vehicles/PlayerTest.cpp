@@ -1,0 +1,74 @@
+#include "DrivenCar.h"
+#include "carlogic/CarExtensions.h"
+#include "carlogic/ai/AIDemeanor.h"
+#include "carlogic/ai/ITargetProvider.h"
+#include "core/physics/LayerTable.h"
+#include "economy/garage/Garage.h"
+#include "engine/physics/PhysicsTest.h"
+#include "vehicles/VehicleCatalogue.h"
+#include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/registry/VehicleRegistry.h"
+
+using namespace Vrumble;
+
+namespace {
+
+/// The player's car, and those that hunt it.
+class PlayerTest : public PhysicsTest {
+protected:
+    PlayerTest() {
+        Physics::SetLayers(LayerTable());
+        MakeGround(400)->Owner().SetTag("Ground");
+    }
+};
+
+/// Drives straight at its target.
+class Bully final : public AIDemeanor {
+    REFLECT_CLASS(Bully, BASES(AIDemeanor))
+public:
+    DrivingInputSource StartProcesses(VehicleController& host,
+                                      std::shared_ptr<ITargetProvider> targetProvider) const override {
+        return [&host, targetProvider] {
+            const Transform* target = targetProvider->GetTarget();
+            const Transform& place = host.GetTransform();
+            return target ? DrivingInput::CreateFromOriginAndDir(place.Position(), place.Rotation(), target->Position())
+                          : DrivingInput();
+        };
+    }
+};
+
+}  // namespace
+
+TEST_F(PlayerTest, CarStaysAsAWreck) {
+    Garage::OpenCar("Mamba");
+    VehicleController& car = VehicleCatalogue::CreatePlayerFromAsset(VehicleCatalogue::GetVehicleAsset("Mamba"), {});
+    EXPECT_TRUE(CarExtensions::IsPlayerControlled(&car));
+    car.Launch();
+    StepSeconds(1);
+    EXPECT_GT(car.GetSpeedCoeff(), 0.3) << "nobody touches the screen, so it drives";
+
+    car.Crash(DamageSource::FromName("rocket"));
+    StepSeconds(9.5);
+    EXPECT_EQ(Garage::GetCarInfo("Mamba")->crashes, 1);
+    EXPECT_FALSE(car.GetBody()->IsKinematic());
+    StepSeconds(1);
+    EXPECT_TRUE(car.GetBody()->IsKinematic());
+    EXPECT_EQ(VehicleRegistry::CurrentPlayer(), &car);
+}
+
+TEST_F(PlayerTest, PoliceChases) {
+    const DrivenCar player({0, 0, 40});
+    VehicleRegistry::RegisterPlayer(player.vehicle);
+    for (const char* name : {"Patrol", "Interceptor", "Bulwark"}) {
+        const auto& asset = *Assets::Load<VehicleAsset>(std::string("Cars/Police/") + name);
+        ASSERT_NE(asset.CopMetadata(), nullptr);
+        const DrivenCar cop(asset.CreateVehicle({}));
+        VehicleRegistry::TryRegisterVehicle(*cop.vehicle, CarGroup::Cop);
+        EXPECT_EQ(cop.vehicle->Owner().Tag(), "AI");
+        Rider::CreateAIRider(*cop.vehicle, Bully());
+        cop.vehicle->Launch();
+        StepSeconds(1.5);
+        EXPECT_GT(cop.model.GetTransform().Position().z, 8) << name;
+        DestroyNow(&cop.vehicle->Owner());
+    }
+}
