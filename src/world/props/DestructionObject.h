@@ -2,8 +2,11 @@
 
 #include "core/Vrumble.h"
 #include "core/pools/IPoolItem.h"
-#include "engine/math/Vector3.h"
 #include "engine/scene/Component.h"
+
+namespace Engine {
+class Body;
+}
 
 namespace Vrumble {
 
@@ -11,8 +14,8 @@ namespace Vrumble {
 class DestructionObject : public Component, public IPoolItem {
     DECLARE_TYPE(DestructionObject)
 public:
-    /// It stands in the prop's place now. `velocity` is that of who wrecked it, in m/s; zero for nobody.
-    virtual void OnWrecked(Vector3 /*velocity*/) {}
+    /// It stands in the prop's place now. `by` is who ran into it; null for nobody.
+    virtual void OnWrecked(Body* /*by*/) {}
 };
 
 }  // namespace Vrumble

@@ -4,15 +4,18 @@
 #include <cmath>
 
 #include "core/names/Literals.h"
+#include "core/physics/PhysicsExtensions.h"
 #include "engine/graphics/Shape.h"
 #include "engine/graphics/effects/Particles.h"
+#include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
 
 namespace Vrumble {
 
-DEFINE_TYPE(FlyingParts, BASES(RestorePositionComponent) FIELDS(shape, standing, push, lift, shrinkAt, shrinkTime))
+DEFINE_TYPE(FlyingParts,
+            BASES(RestorePositionComponent) FIELDS(shape, standing, mass, push, lift, shrinkAt, shrinkTime))
 
 namespace {
 
@@ -71,14 +74,22 @@ void FlyingParts::OnCreate() {
     RestorePositionComponent::OnCreate();
 }
 
-void FlyingParts::OnWrecked(Vector3 velocity) {
+void FlyingParts::OnWrecked(Body* by) {
     isFlying = true;
     age = 0;
-    velocity.y = 0;
-    if (velocity.Length() < slowestPush)
-        velocity = (velocity + GetTransform().Forward() * 0.1f).Normalized() * slowestPush;
-    for (std::size_t i = 0; i < flights.size(); ++i) Throw(*transforms[i], flights[i], velocity * push);
+    Vector3 along = by ? PhysicsExtensions::SetY(by->Velocity(), 0) : Vector3();
+    if (along.Length() < slowestPush) along = (by ? by->GetTransform() : GetTransform()).Forward() * slowestPush;
+    for (std::size_t i = 0; i < flights.size(); ++i) Throw(*transforms[i], flights[i], along * push);
     for (Particles* particles : Owner().GetAllInChildren<Particles>()) particles->Play();
+    if (by) SlowDown(*by);
+}
+
+void FlyingParts::SlowDown(Body& body) const {
+    const Vector3 velocity = PhysicsExtensions::SetY(body.Velocity(), 0);
+    const Vector3 middle = body.WorldCenterOfMass();
+    // At that height it turns the car, and never tips it over.
+    const Vector3 place = PhysicsExtensions::SetY(GetTransform().Position(), middle.y);
+    body.AddForceAt(velocity * (-mass * body.Mass() / (mass + body.Mass())), place, ForceMode::Impulse);
 }
 
 void FlyingParts::Throw(const Transform& part, Flight& flight, Vector3 along) {
@@ -91,17 +102,20 @@ void FlyingParts::Throw(const Transform& part, Flight& flight, Vector3 along) {
     const float length = std::max({flight.halfSize.x, flight.halfSize.y, flight.halfSize.z}) * 2;
     flight.tumble = random.Real(250, 600) / (0.5f + length);
     flight.floor = GetTransform().Position().y;
-    flight.knowsFloor = flight.isLying = false;
+    flight.knowsFloor = flight.isLying = flight.isAtRest = false;
 }
 
 void FlyingParts::Fly(Transform& part, Flight& flight, float seconds) {
+    if (flight.isAtRest) return;
     Vector3 position = part.Position() + flight.velocity * seconds;
     Quaternion rotation = part.Rotation();
     if (flight.isLying) {
         const Vector3 along(flight.velocity.x, 0, flight.velocity.z);
         const float speed = along.Length();
         flight.velocity = along.Normalized() * std::max(0.0f, speed - slide * seconds);
-        rotation = RotateTowards(rotation, LyingFlat(flight.halfSize, rotation), fallOver * seconds);
+        const Quaternion flat = LyingFlat(flight.halfSize, rotation);
+        flight.isAtRest = speed == 0 && rotation == flat;
+        rotation = RotateTowards(rotation, flat, fallOver * seconds);
         position.y = flight.floor + ReachDown(flight.halfSize, rotation);
     } else {
         flight.velocity.y -= gravity * seconds;

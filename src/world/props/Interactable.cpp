@@ -140,8 +140,7 @@ void Interactable::InstantiateDestroy() {
     if (!destructionTemplate) return;
     const Quaternion rotation = resetRot ? Quaternion() : GetTransform().Rotation();
     if (destructionObject) {
-        ShowDebris(*destructionObject, GetTransform(), rotation)
-            ->OnWrecked(activator ? activator->Velocity() : Vector3());
+        ShowDebris(*destructionObject, GetTransform(), rotation)->OnWrecked(activator);
     } else {
         ShowDebris(*destructionTemplate, GetTransform(), rotation);
     }
