@@ -3,9 +3,12 @@
 #include <map>
 
 #include "GameTest.h"
+#include "core/physics/LayerTable.h"
+#include "engine/assets/Assets.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
+#include "vehicles/DrivenCar.h"
 #include "world/locations/GeneratableLocation.h"
 #include "world/locations/LocationsSettings.h"
 #include "world/map/Sector.h"
@@ -37,8 +40,7 @@ protected:
         const Quaternion turn = Quaternion::Euler(0, 90.f * static_cast<float>(side), 0);
         std::vector<float> heights;
         for (float x = -7.25f; x < Half; x += 0.5f) {
-            const auto hit =
-                Physics::CastRay(middle + turn * Vector3(x, 5, Half - inside), -Vector3::Up(), 20, ground);
+            const auto hit = Physics::CastRay(middle + turn * Vector3(x, 5, Half - inside), -Vector3::Up(), 20, ground);
             heights.push_back(hit ? std::round(hit->point.y * 100) / 100 : -100);
         }
         return heights;
@@ -82,6 +84,42 @@ TEST_F(CityTest, SectorsMeetWithoutStepsOrGaps) {
             EXPECT_LE(std::abs(bounds.center.z) + reach.z, Half + 0.6f) << collider->Name();
         }
     });
+}
+
+TEST_F(CityTest, CarsGoOverSeamsAndKerbsWithoutAHop) {
+    Physics::SetLayers(LayerTable());
+    const auto lay = [](const char* name, float x, float z) {
+        const auto* source = Assets::Load<SceneObject>(std::string("Prefabs/Sectors/Bases/") + name);
+        Instantiate(*source, Vector3(x, 0, z));
+    };
+    for (const float z : {0.f, 15.f, 30.f, 45.f, 60.f, 75.f, 90.f, 105.f, 120.f}) {
+        lay("City Road", 0, z);
+        lay("Block NBNB", 15, z);
+        lay("Block NBNB", 30, z);
+    }
+    const struct {
+        const char* name;
+        float heading, rise, sink;
+    } cases[] = {{"along the street", 0, 0.02f, 0.02f}, {"over the kerb", 20, 0.35f, 0.05f}};
+    for (const auto& [name, heading, rise, sink] : cases) {
+        const DrivenCar car(Vector3(-2, 0, 0));
+        car.model.GetTransform().SetRotation(Quaternion::Euler(0, heading, 0));
+        car.Drive({1, 0});
+        StepSeconds(0.5);
+        const float start = car.model.GetTransform().Position().y;
+        float highest = start, lowest = start, upright = 1;
+        while (car.model.GetTransform().Position().z < 85) {
+            Step();
+            const Transform& place = car.model.GetTransform();
+            highest = std::max(highest, place.Position().y);
+            lowest = std::min(lowest, place.Position().y);
+            upright = std::min(upright, place.Up().y);
+        }
+        EXPECT_LT(highest, start + rise) << name;
+        EXPECT_GT(lowest, start - sink) << name;
+        EXPECT_GT(upright, 0.98f) << name;
+        DestroyNow(&car.model.Owner());
+    }
 }
 
 }  // namespace
