@@ -18,7 +18,7 @@ static void CountingOneEvent(benchmark::State& state) {
     const std::vector<SerializableQuest> quests{
         {"kill.cop_car", 30000}, {"Survive", 30000, true}, {"kill.zombie", 30000}};
     MissionSettings::Current().missions.assign(1, {.quests = quests});
-    GameMode mode;
+    GameMode::None mode;
     mode.Init();
     mode.Start();
     for (auto _ : state) Score::Achieve(ScoreType::DestroyCopCars, 1);

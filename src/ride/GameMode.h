@@ -1,67 +1,143 @@
 #pragma once
 
-#include "core/Vrumble.h"
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "app/loading/GameStartOptions.h"
+#include "core/sound/OnSoundEvent.h"
+#include "engine/assets/Asset.h"
 #include "engine/events/Event.h"
-#include "engine/time/Time.h"
+#include "ride/GameModeInfo.h"
+#include "ride/GameModeOptions.h"
 
 namespace Vrumble {
 
-/// What a ride is about. There are no modes yet; this is the life that all of them share.
-class GameMode {
+class VehicleController;
+
+/// The rules of a ride, as a designer has set them. Each ride plays by a copy, so that the asset stays as it is.
+///
+/// In this order: `Init`, `AssignPlayer`, `Start`. Then for each crash `OnPlayerCrashed`, and either `OnPlayerRevived`
+/// with another `AssignPlayer`, or `GameOver`. `Exit` at the end of the scene.
+class GameMode : public Asset {
+    DECLARE_TYPE(GameMode)
 public:
-    GameMode() = default;
-    GameMode(const GameMode&) = delete;
-    virtual ~GameMode() {
-        if (current == this) current = nullptr;
-    }
+    class None;
+
+    ~GameMode() override;
+
+    // The mode of this ride. Without one nothing is playing, and all times are 0.
+
+    static GameMode* Current();
+    static void ResetCurrent();
+    static bool IsCurrentValid() { return Current(); }
+    static bool IsPlaying();
+    /// Game time at which the ride ended.
+    static double GameOverTime();
+    /// The clock of the ride: seconds of play. It stands still while the player's car is a wreck.
+    static double TimeSinceStart();
+    /// For analytics.
+    static std::string CurrentName();
 
     /// Raised when another mode becomes the current one.
-    static Event<GameMode&>& OnGameModeChanged() {
-        static auto& changed = *new Event<GameMode&>();
-        return changed;
-    }
-    /// Raised when a mode begins its ride, which is playing by then.
-    static Event<GameMode&>& OnGameModeStarted() {
-        static auto& started = *new Event<GameMode&>();
-        return started;
-    }
+    static Event<GameMode&>& OnGameModeChanged();
+    /// Raised when a ride begins; it is playing by then.
+    static Event<GameMode&>& OnGameModeStarted();
+    /// Where modes have their sounds played.
+    static OnSoundEvent& OnGameModeSound();
+
+    /// How the player came to this ride; from the main menu again once it has started.
+    static GameStartOptions StartOptions();
+    static void SetStartOptions(GameStartOptions value);
+
+    /// The names of all modes that there are to play.
+    static std::vector<std::string> GetModeNames();
+
+    // What the designer has set.
+
+    const GameModeInfo& Info() const { return info; }
+    HealthBarOptions GetHealthBarOptions() const { return healthBarOptions; }
+    int RequiredTimelineLevel() const { return requiredTimelineLevel; }
+    bool IsUnlocked() const;
+    ActivationType PowerupActivationType() const { return powerupActivationType; }
+    ActivationType WeaponActivationType() const { return weaponActivationType; }
+    bool AllowFrontalAlert() const { return allowFrontalAlert; }
+    /// Whether the world stands still while the ride is paused.
+    virtual bool AllowPauseTime() const { return true; }
+
+    // The course of a ride.
+
+    /// Makes this the current mode.
+    void Init();
+    void AssignPlayer(VehicleController& car);
+    void Start();
+    void OnPlayerDefinitelyCrashed() { GameOver(); }
+
+    // Modes that override these call the base, too.
+
+    virtual void OnPlayerCrashed();
+    virtual void OnPlayerRevived();
+    /// The ride is over; a mode may also end it by itself. It ends once.
+    virtual void GameOver();
+    virtual void Exit();
+
+    VehicleController* CurrentPlayer() const { return playerCar; }
+    double InGameTime() const { return inGameTime; }
+
+    /// Raised after a car was assigned.
+    Event<>& PlayerAssigned() { return playerAssigned; }
+    /// Raised whenever something has changed that the display shows.
+    Event<>& OnUpdateView() { return updateView; }
     Event<>& OnGameOver() { return gameOver; }
 
-    // Of the current mode. Without one, nothing is playing and all times are 0.
+    // For the developers' mode editor.
 
-    static bool IsPlaying() { return current && current->isPlaying; }
-    /// Game time at which the ride ended.
-    static double GameOverTime() { return current ? current->gameOverTime : 0; }
-    /// Seconds of play.
-    static double TimeSinceStart() {
-        if (!current || current->startTime < 0) return 0;
-        return (current->isPlaying ? Time::Now() : current->gameOverTime) - current->startTime;
-    }
-    /// For analytics.
-    static const char* CurrentName() { return "(none)"; }
+    virtual std::string GetStringedView() const;
+    virtual std::string GetJsonData() const;
+    virtual void SetData(const std::string& json);
 
-    void Init() {
-        current = this;
-        OnGameModeChanged().Raise(*this);
-    }
-    void Start() {
-        startTime = Time::Now();
-        isPlaying = true;
-        OnGameModeStarted().Raise(*this);
-    }
-    void GameOver() {
-        isPlaying = false;
-        gameOverTime = Time::Now();
-        gameOver.Raise();
-    }
+protected:
+    GameMode() = default;
+
+    /// It has become the current mode.
+    virtual void Entry() = 0;
+    virtual void OnStart() = 0;
+    virtual void OnPlayerAssigned() {}
 
 private:
-    inline static GameMode* current = nullptr;
+    void RunClock();
+    void LogAnalytics() const;
+    void RestoreFrontalAlert();
 
-    Event<> gameOver;
+    GameModeInfo info;
+    HealthBarOptions healthBarOptions = HealthBarOptions::None;
+    int requiredTimelineLevel = 0;  ///< 0 for everybody
+    ActivationType powerupActivationType = ActivationType::Automatic;
+    ActivationType weaponActivationType = ActivationType::Manually;
+    bool allowFrontalAlert = true;  ///< else the player's own choice rests until the end of the ride
+
+    Handle<VehicleController> playerCar;
     bool isPlaying = false;
-    double startTime = -1;
-    double gameOverTime = 0;
+    bool isOver = false;
+    double gameOverTime = 0;  ///< game time
+    double inGameTime = 0;    ///< seconds of play
+    Disposable clock;
+    std::optional<bool> playersFrontalAlert;  ///< to be restored
+
+    Event<> playerAssigned;
+    Event<> updateView;
+    Event<> gameOver;
+};
+
+/// A ride without rules.
+class GameMode::None final : public GameMode {
+    DECLARE_TYPE(None)
+public:
+    static None& Instance();
+
+protected:
+    void Entry() override {}
+    void OnStart() override {}
 };
 
 }  // namespace Vrumble

@@ -1,18 +1,100 @@
 #pragma once
 
-#include "core/Vrumble.h"
-#include "engine/events/Event.h"
+#include <vector>
+
+#include "engine/assets/AssetReference.h"
+#include "engine/math/Vector3.h"
+#include "ride/CarInitableBehaviourService.h"
+#include "ride/windows/IEndgameWindows.h"
+#include "ride/windows/IRefuelWindow.h"
+#include "ride/windows/IStatsScreen.h"
+#include "ride/windows/RideWindow.h"
+
+namespace Engine {
+class Button;
+class Canvas;
+}  // namespace Engine
 
 namespace Vrumble {
 
-/// Leads through a ride.
-class GameService {
+class EnemySpawner;
+class GameModeService;
+class GameOverWindow;
+
+/// Leads through one ride, from the car that waits for Go to the results. The next ride begins with the scene anew.
+///
+/// However a ride ends, it ends once: by a crash that nobody revives from, or by its mission.
+class GameService final : public DisposableBehaviour {
+    DECLARE_TYPE(GameService)
 public:
     /// Raised when the screen at the end of the ride is shown.
-    static Event<>& OnShowGameover() {
-        static auto& shown = *new Event<>();
-        return shown;
-    }
+    static Event<>& OnShowGameover();
+
+    /// The player's latest one, also when it is a wreck. Null when it is gone.
+    VehicleController* CurrentCar() const { return currentCar; }
+    bool MissionCompleted() const;
+
+    // What buttons do.
+
+    void OnGoClicked();
+    void OnHomeButtonClick();
+    void OnNextButtonClick() { Restart(); }
+    void Restart();
+    void PlayerFire();
+    void ShowRefuelWindow();
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnDisposing() override;
+
+private:
+    enum class Stage { Waiting, Riding, Crashed, Over };
+
+    void ShowMission();
+    void CreatePlayerCar(Vector3 position);
+    void LaunchCar();
+
+    void LoadHandlingHint();
+    void StartHandlingHint(const SceneObject* source);
+    void OnHandlingLearned();
+
+    void OnPlayerCarDestroyed();
+    void StopRide();
+    void OfferRevival();
+    void RevivePlayer();
+    void OnReviveRefused();
+
+    void OnMissionCompleted();
+    void EndRide(double secondsToResults);
+    void ShowGameOverScreen();
+    void OnGameOverScreenTaped();
+    void ShowStatswindow();
+
+    void OnNotEnoughFuel();
+    void OnRefueled();
+    void OnFocusChanged(bool hasFocus);
+
+    Handle<EnemySpawner> spawner;
+    Handle<GameModeService> gameModeService;
+    std::vector<Handle<CarInitableBehaviourService>> carInitableServices;
+    Handle<Canvas> bigCanvas;  ///< of the windows that cover all
+    Handle<Button> goButton;
+    Handle<Button> homeButton;
+    Handle<SceneObject> gameScreen;          ///< active from Go on
+    Handle<SimpleWindow> questWindow;        ///< an IMissionWindow; there until Go
+    Handle<IEndgameWindows> endgameWindows;  ///< without them, each crash ends the ride
+    Handle<GameOverWindow> gameOverWindow;
+    Handle<Transform> refuelWindowParent;
+    AssetReference tutorialHints;  ///< an IHandlingHint
+    Handle<Transform> tutorialParent;
+
+    Stage stage = Stage::Waiting;
+    bool teachesHandling = false;
+    bool isMissionDone = false;  ///< in this ride, which has to end by it
+    Handle<VehicleController> currentCar;
+    RideWindow<IRefuelWindow> refuelWindow;
+    RideWindow<IStatsScreen> statsWindow;
 };
 
 }  // namespace Vrumble

@@ -2,17 +2,18 @@
 
 #include "core/Vrumble.h"
 #include "engine/events/Event.h"
+#include "engine/scene/Component.h"
 
 namespace Vrumble {
 
-/// Belongs to a ride as long as its scene is there.
-class ScoreService {
+/// Tells the scores that the scene of the ride goes.
+class ScoreService final : public Component {
+    DECLARE_TYPE(ScoreService)
 public:
-    /// Raised at the ride's end.
-    static Event<>& OnDestroyEvent() {
-        static auto& destroyed = *new Event<>();
-        return destroyed;
-    }
+    static Event<>& OnDestroyEvent();
+
+protected:
+    void OnDestroy() override { OnDestroyEvent().Raise(); }
 };
 
 }  // namespace Vrumble

@@ -4,6 +4,7 @@
 
 namespace Vrumble {
 
+class GameMode;
 struct MissionInfo;
 
 /// The story. There is none yet.
@@ -11,6 +12,8 @@ class StoryModeSettings {
 public:
     /// The mission that takes the place of the numbered one with that index. Null where the story has none.
     static const MissionInfo* TryGetMission(int) { return nullptr; }
+    /// The story's mode, when the player has learned to play and the story goes on somewhere. Null otherwise.
+    static GameMode* GetDueMode() { return nullptr; }
 };
 
 }  // namespace Vrumble

@@ -1,10 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "GameTest.h"
-#include "combat/Powerup.h"
+#include "combat/powerups/Powerup.h"
 #include "core/storage/SaveLoader.h"
 #include "economy/kinds/WealthType.h"
 #include "economy/wallet/Money.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/services/CallRecord.h"
+#include "engine/time/Time.h"
 #include "engine/ui/RectTransform.h"
 #include "ride/GameMode.h"
 #include "scoring/FakeCar.h"
@@ -29,10 +32,27 @@ protected:
             [this](Vector3, const ScoreType&, std::uint32_t gain) { gains.push_back(gain); });
     }
 
-    GameMode mode;
+    GameMode::None mode;
     FakeCar car;
     std::vector<std::int64_t> gains;
 };
+
+/// So that there is more than one to choose from.
+class Bang final : public Powerup {
+    REFLECT_CLASS(Bang, BASES(Powerup))
+public:
+    float Duration() const override { return 0; }
+};
+const PowerupRegistration<Bang> registration;
+
+int CountPowerups() {
+    const std::string calls = Files::Read(Services::CallRecord::File()).value_or("");
+    int count = 0;
+    for (auto at = calls.find("vrumble point level"); at != std::string::npos;
+         at = calls.find("vrumble point level", at + 1))
+        ++count;
+    return count;
+}
 
 }  // namespace
 
@@ -74,20 +94,13 @@ TEST_F(ComboTest, ALevelBeyondTheLastIsTheLast) {
 }
 
 TEST_F(ComboTest, FullBarsBringPowerups) {
-    struct Counted final : Powerup {
-        explicit Counted(int& count) : count(count) {}
-        void Activate(const std::string&) override { ++count; }
-        int& count;
-    };
-    int powerups = 0;
-    Powerup::Creator() = [&] { return std::make_unique<Counted>(powerups); };
     SceneObject::Create("Bar")->Add<VrumblePointsProgress>();
     mode.Start();
     mode.Start();  // again, after a revival
     std::vector<int> counts;
     for (const int points : {323, 1, 676, 1, 1}) {
         Score::GainVrumblePoints("prop", points, Vector3(), false);
-        counts.push_back(powerups);
+        counts.push_back(CountPowerups());
     }
     EXPECT_THAT(counts, ElementsAre(0, 1, 2, 3, 3)) << "one for each gain";
 }

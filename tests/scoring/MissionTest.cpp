@@ -28,7 +28,7 @@ protected:
     }
 
     static void Ride(const std::function<void()>& play) {
-        GameMode mode;
+        GameMode::None mode;
         mode.Init();
         mode.Start();
         play();

@@ -37,14 +37,14 @@ protected:
 }  // namespace
 
 TEST_F(ScoreTest, ARideIsWrittenDownAtItsEnd) {
-    SaveLoader::SaveText("Profile.json", R"({"apiVersion": 6, "location": "Suburb", "gamemode": "Chasing"})");
+    SaveLoader::SaveText("Profile.json", R"({"apiVersion": 6, "location": "Suburb", "gamemode": "Survival"})");
     Money::Put(WealthType::Bonus::VrumbleBooster_x2.FullName(), 3);
     std::vector<std::int64_t> bonuses;
     Score::OnVrumblePointsBonused().Subscribe([&](std::int64_t bonus) { bonuses.push_back(bonus); });
 
     Scenes::Create("ride");
     SceneLifetimeObject::Current();
-    GameMode mode;
+    GameMode::None mode;
     BeginRide(mode);
     Score::GainVrumblePoints("Crash", 5, Vector3(), false);
     Score::Achieve(ScoreType::DestroyCopCars, 1);
@@ -63,8 +63,8 @@ TEST_F(ScoreTest, ARideIsWrittenDownAtItsEnd) {
     ScoreService::OnDestroyEvent().Raise();  // reports the same end
     Scenes::Unloaded().Raise(Literals::SCENE::SURVIVAL.index);
     const std::string stored = SaveLoader::LoadText("Score.json");
-    for (const char* count :
-         {"\"earn.vrumble_points\": 8", "\"kill.cop_car\": 2", "\"Survive\": 3", "\"Die\": 1", "\"Chasing;Suburb\": 1"})
+    for (const char* count : {"\"earn.vrumble_points\": 8", "\"kill.cop_car\": 2", "\"Survive\": 3", "\"Die\": 1",
+                              "\"Survival;Suburb\": 1"})
         EXPECT_THAT(stored, HasSubstr(count));
     EXPECT_EQ(Score::PreviousGame().VrumblePoints(), 8);
     EXPECT_EQ(Score::PreviousGame().GetStats(ScoreType::Die), 0) << "counts in total only";
@@ -80,7 +80,7 @@ TEST_F(ScoreTest, MostKindsCountDuringARideAndJustAfterIt) {
     EXPECT_TRUE(Score::Achieve(ScoreType::Die, 1));
     EXPECT_THAT(SaveLoader::LoadText("Score.json"), HasSubstr("\"Die\": 1")) << "outside a ride at once";
 
-    GameMode mode;
+    GameMode::None mode;
     BeginRide(mode);
     EXPECT_TRUE(Score::Achieve(ScoreType::DestroyCopCars, 1));
     EXPECT_FALSE(Score::Achieve(ScoreType::DestroyCopCars, 0));
@@ -116,7 +116,7 @@ TEST_F(ScoreTest, ReadsSheetsOfEarlierVersions) {
 }
 
 TEST_F(ScoreTest, PointsOfACarDependOnItsSpeed) {
-    GameMode mode;
+    GameMode::None mode;
     BeginRide(mode);
     Score::GainComboAffectedVrumblePoints("nobody", 10, Vector3(), false);
     FakeCar car;

@@ -1,6 +1,6 @@
 #include "scoring/race/VrumblePointsProgress.h"
 
-#include "combat/Powerup.h"
+#include "combat/powerups/Powerup.h"
 #include "engine/scene/SceneObject.h"
 #include "ride/GameMode.h"
 #include "ride/GameService.h"

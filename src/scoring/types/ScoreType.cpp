@@ -9,6 +9,7 @@
 #include "core/storage/LegacySupport.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Console.h"
+#include "engine/time/Time.h"
 #include "ride/GameMode.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreTypeSettings.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "scoring/types/ScoreType.h"
-#include "world/map/InfMapGeneratingProcessor.h"
 
 namespace Vrumble {
 
@@ -37,7 +36,7 @@ bool GeneratableLocation::UsesCustomConfig(MapGeneratingConfig& custom) const {
 }
 
 std::unique_ptr<IMapGeneratingProcessor> GeneratableLocation::GetProcessor() const {
-    return std::make_unique<InfMapGeneratingProcessor>(*this);
+    return nullptr;
 }
 
 const std::vector<ScoreType*>& GeneratableLocation::AvailableScoreTypes() {

@@ -5,7 +5,6 @@
 #include "GameTest.h"
 #include "TemporaryFolder.h"
 #include "engine/assets/Assets.h"
-#include "world/map/MapGenerator.h"
 
 namespace Vrumble {
 
@@ -13,10 +12,6 @@ namespace Vrumble {
 class DistrictTest : public GameTest {
 protected:
     DistrictTest() { Assets::SetRoot(resources.path); }
-    /// The next case would go on with this one's ride.
-    ~DistrictTest() override {
-        if (MapGenerator* generator = MapGenerator::Instance()) DestroyNow(&generator->Owner());
-    }
 
     /// All files have to be there before the first is loaded.
     void Write(const std::string& path, const std::string& json) {

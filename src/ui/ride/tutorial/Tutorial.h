@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Vrumble.h"
+#include "core/storage/CustomPrefs.h"
 
 namespace Vrumble {
 
@@ -13,6 +13,20 @@ public:
     /// Whether the loading screen tells the story of how it all began, in place of tips.
     static bool ShowsComics() { return false; }
     static void OnComicsWindowHided() {}
+
+    struct Flags {
+        struct Show {
+            /// The lesson in steering is due. The police wait for its end.
+            static bool HandlingHint() { return false; }
+
+            // Due until the player has seen them once.
+
+            static bool WeaponTip() { return CustomPrefs::GetBool("Tutorial.WeaponTip", true); }
+            static void SetWeaponTip(bool value) { CustomPrefs::SetBool("Tutorial.WeaponTip", value); }
+            static bool PowerupTip() { return CustomPrefs::GetBool("Tutorial.PowerupTip", true); }
+            static void SetPowerupTip(bool value) { CustomPrefs::SetBool("Tutorial.PowerupTip", value); }
+        };
+    };
 };
 
 }  // namespace Vrumble

@@ -1,0 +1,81 @@
+#include "combat/powerups/GhostForm.h"
+
+#include <algorithm>
+
+#include "core/names/Literals.h"
+#include "core/settings/ResourceLoader.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "vehicles/VehicleController.h"
+#include "vehicles/physics/PhysicalChassis.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(GhostForm, BASES(Component))
+
+namespace {
+
+constexpr float additionalArmor = 100500;
+constexpr float clearance = 2.5;  ///< m around the car's place
+constexpr LayerMask solids = 1u << Literals::LAYER::UNDESTRUCTABLE | 1u << Literals::LAYER::CAR;
+
+}  // namespace
+
+GhostForm& GhostForm::Of(VehicleController& car) {
+    auto* form = car.Get<GhostForm>();
+    if (!form) form = car.Owner().Add<GhostForm>();
+    form->car = &car;
+    return *form;
+}
+
+void GhostForm::Enter() {
+    ++reasons;
+    if (!std::exchange(isGhost, true)) Change();
+}
+void GhostForm::Leave() {
+    --reasons;
+}
+
+void GhostForm::OnFrame() {
+    if (!isGhost || reasons > 0 || !car || !car->PhysicalModel() || !IsClear()) return;
+    isGhost = false;
+    ChangeBack();
+}
+
+bool GhostForm::IsClear() const {
+    const Body* own = car->GetBody();
+    return std::ranges::all_of(Physics::OverlapSphere(GetTransform().Position(), clearance, solids),
+                               [&](const Collider* near) { return near->GetBody() == own; });
+}
+
+void GhostForm::Change() {
+    car->Hull().IncreaseArmor(additionalArmor);
+    SetLayers(Literals::LAYER::Ghost, Literals::LAYER::DESTROYED);
+    auto* look = ResourceLoader::Load<Material>("Prefabs/Powerups/Ghost");
+    const auto* view = dynamic_cast<Component*>(car->View());
+    if (!look || !view) return;
+    for (Renderer* renderer : view->Owner().GetAllInChildren<Renderer>()) {
+        clothes.push_back({renderer, renderer->SharedMaterials()});
+        renderer->SetSharedMaterials({look});
+    }
+}
+
+void GhostForm::ChangeBack() {
+    car->Hull().IncreaseArmor(-additionalArmor);
+    SetLayers(Literals::LAYER::CAR, Literals::LAYER::WHEEL);
+    for (const Clothes& worn : std::exchange(clothes, {}))
+        if (worn.renderer) worn.renderer->SetSharedMaterials(worn.materials);
+}
+
+void GhostForm::SetLayers(int body, int wheels) {
+    car->PhysicalModel()->SetLayer(body);
+    if (const PhysicalChassis* chassis = car->PhysicalModel()->Chassis()) {
+        for (const PhysicalAxle& axle : chassis->Axles()) {
+            if (!axle.IsValid()) continue;
+            axle.left->Owner().SetLayer(wheels);
+            axle.right->Owner().SetLayer(wheels);
+        }
+    }
+}
+
+}  // namespace Vrumble

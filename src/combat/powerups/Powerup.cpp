@@ -1,0 +1,160 @@
+#include "combat/powerups/Powerup.h"
+
+#include <map>
+
+#include "carlogic/CarExtensions.h"
+#include "core/collections/RandomItem.h"
+#include "core/commands/GlobalCommands.h"
+#include "core/settings/ResourceLoader.h"
+#include "core/values/StringExtensions.h"
+#include "engine/events/Streams.h"
+#include "engine/platform/Console.h"
+#include "ride/GameMode.h"
+#include "ride/RideEvents.h"
+#include "vehicles/damage/DamageSource.h"
+#include "vehicles/registry/SimpleVehicleTargeter.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(Powerup)
+
+namespace {
+
+struct State {
+    std::map<std::string, Powerup::Pointer (*)()> creators;
+    std::map<const TypeInfo*, std::weak_ptr<Powerup>> running;  ///< the player's
+    Powerup::Pointer start;
+    Powerup::ActivateOptions startOptions;
+};
+
+State& GetState() {
+    static auto& state = *new State();
+    return state;
+}
+
+}  // namespace
+
+Powerup::~Powerup() {
+    cancelation.Dispose();
+}
+
+void Powerup::Register(const TypeInfo& type, Pointer (*create)()) {
+    GetState().creators.emplace(type.name, create);
+}
+
+std::vector<std::string> Powerup::GetTypeNames() {
+    std::vector<std::string> names;
+    for (const auto& [name, create] : GetState().creators) names.push_back(name);
+    return names;
+}
+
+Powerup::Pointer Powerup::Create(const std::string& typeName) {
+    const auto& creators = GetState().creators;
+    const auto found = creators.find(typeName);
+    if (found != creators.end()) return found->second();
+    Console::Exception(ArgumentError(
+        typeName.empty()
+            ? "Что-то пошло нет так: не задано имя powerup-типа!"
+            : "Что-то пошло нет так: произошла попытка получить powerup с несуществующим типом " + typeName));
+    return CreateRandomAvailable();
+}
+
+Powerup::Pointer Powerup::CreateRandomAvailable() {
+    const std::vector<std::string> names = GetTypeNames();
+    return names.size() > 1 ? Create(GetRandomItem(names)) : nullptr;
+}
+
+void Powerup::Activate(const ActivateOptions& options) {
+    if (!GameMode::IsPlaying()) {
+        Console::Log("Powerup ignored: no ride is playing");
+        return;
+    }
+    source = options.source;
+    if (options.duration) SetDuration(*options.duration);
+    Activate();
+    if (options.gui == GUIType::TextAndIcon) ShowGUIWithIcon();
+    if (options.gui == GUIType::TextOnly) ShowGUI();
+}
+
+void Powerup::Activate() {
+    SimpleVehicleTargeter* const targeter = Targeter();
+    if (targeter) {
+        targeter->TrySetPlayerAsTarget();
+        if (!CarExtensions::IsInGame(targeter->Target())) return;
+    }
+    const Pointer self = shared_from_this();
+    Dispose();
+    if (!targeter || CarExtensions::IsPlayerControlled(targeter->Target())) {
+        EndEarlierOne();
+        EventParams event = EVENT::MODE::POWERUP(TypeName());
+        if (IsValueValid(source)) event.Param("source", source);
+        event.Log();
+    }
+
+    const auto awaitEnd = [&] {
+        if (Instant()) return Dispose();
+        cancelation = Streams::Timer(Duration()).Subscribe([self](Unit) { self->Dispose(); });
+    };
+    isRunning = true;
+    try {
+        OnStart();
+    } catch (...) {
+        awaitEnd();
+        throw;
+    }
+    awaitEnd();
+}
+
+void Powerup::EndEarlierOne() {
+    if (Instant()) return;
+    std::weak_ptr<Powerup>& place = GetState().running[&GetType()];
+    const Pointer earlier = std::exchange(place, weak_from_this()).lock();
+    if (earlier) earlier->Dispose();
+}
+
+void Powerup::Dispose() {
+    if (!std::exchange(isRunning, false)) return;
+    const Pointer self = shared_from_this();  // the timer may have kept it alive
+    cancelation.Dispose();
+    OnEnd();
+}
+
+Sprite* Powerup::GetIcon() const {
+    return ResourceLoader::LoadSprite("Icons/Powerups/" + TypeName());
+}
+
+void Powerup::ShowGUI() {
+    if (Instant()) {
+        GlobalCommands::ShowNotice().Execute(Info() + "!");
+    } else {
+        GlobalCommands::ShowTimer().Execute(Duration(), Info() + "!");
+    }
+}
+void Powerup::ShowGUIWithIcon() {
+    if (Instant()) {
+        GlobalCommands::ShowItem().Execute(*this);
+    } else {
+        GlobalCommands::ShowTimedItem().Execute(*this, Duration());
+    }
+}
+
+DamageSource Powerup::ToDamageSource() const {
+    return DamageSource::FromType(GetType());
+}
+
+Powerup::Pointer Powerup::StartPowerup() {
+    return GetState().start;
+}
+void Powerup::SetStartPowerup(Pointer powerup, const ActivateOptions& options) {
+    GetState().start = std::move(powerup);
+    GetState().startOptions = options;
+}
+
+bool Powerup::TryActivateStartPowerup() {
+    if (!GetState().start) return false;
+    Streams::NextFrame().Subscribe(
+        [powerup = GetState().start, options = GetState().startOptions](Unit) { powerup->Activate(options); });
+    return true;
+}
+
+}  // namespace Vrumble

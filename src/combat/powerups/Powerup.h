@@ -1,0 +1,117 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "core/localization/ILocalizable.h"
+#include "engine/events/Disposable.h"
+#include "engine/types/Reflect.h"
+#include "ui/framework/showables/IShowable.h"
+
+namespace Vrumble {
+
+class DamageSource;
+class SimpleVehicleTargeter;
+
+/// Something that helps for a while, or changes something at once. Whoever grants one makes it and activates it; it
+/// then lasts by itself.
+///
+///     Powerup::Create<Ghost>()->Activate("revive");
+///
+/// Who has a `PowerupRegistration` can be had by name and by chance, too.
+class Powerup : public ILocalizable, public IShowable, public std::enable_shared_from_this<Powerup> {
+    DECLARE_RECORD(Powerup)
+public:
+    using Pointer = std::shared_ptr<Powerup>;
+
+    /// What the player sees of it.
+    enum class GUIType { None, TextOnly, TextAndIcon };
+
+    struct ActivateOptions {
+        ActivateOptions() = default;
+        ActivateOptions(std::string source) : source(std::move(source)) {}
+        ActivateOptions(const char* source) : source(source) {}
+        ActivateOptions(float duration) : duration(duration) {}
+
+        std::string source;  ///< where it came from, for analytics
+        GUIType gui = GUIType::TextAndIcon;
+        std::optional<float> duration;  ///< seconds, in place of its own
+    };
+
+    ~Powerup() override;
+
+    // Creation.
+
+    template <class T>
+    static std::shared_ptr<T> Create() {
+        return std::make_shared<T>();
+    }
+    /// By class name. A name that can't be had gives a random one, and an error in the console.
+    static Pointer Create(const std::string& typeName);
+    /// Null when there is nothing to choose from, which takes two.
+    static Pointer CreateRandomAvailable();
+    /// The names of all that can be had by name, sorted.
+    static std::vector<std::string> GetTypeNames();
+
+    /// Seconds; 0 for one that acts at once.
+    virtual float Duration() const = 0;
+    virtual void SetDuration(float) {}
+    bool Instant() const { return Duration() == 0; }
+
+    /// Ignored when no ride is playing. One of the player's ends the earlier one of its class.
+    void Activate(const ActivateOptions& options);
+    /// Without a notice.
+    void Activate();
+    /// Ends it now. Harmless on one that doesn't run.
+    void Dispose();
+
+    virtual const TypeInfo& GetType() const = 0;
+    std::string TypeName() const { return std::string(GetType().name); }
+    std::string TextKey() const override { return "Powerup.title." + TypeName(); }
+    std::string Info() const override { return GetLocalized(); }
+    Sprite* GetIcon() const override;
+
+    /// For those that wreck cars.
+    DamageSource ToDamageSource() const;
+
+    // One that developers get with every car.
+
+    static Pointer StartPowerup();
+    static void SetStartPowerup(Pointer powerup, const ActivateOptions& options = "start");
+    /// It comes in the next frame. False when there is none.
+    static bool TryActivateStartPowerup();
+
+protected:
+    Powerup() = default;
+
+    virtual void OnStart() {}
+    /// Once for each start, also when that has failed.
+    virtual void OnEnd() {}
+    /// Those that act on a car, and not on the world, keep it here; the player's is the usual one.
+    virtual SimpleVehicleTargeter* Targeter() { return nullptr; }
+
+private:
+    template <class T>
+    friend struct PowerupRegistration;
+    static void Register(const TypeInfo& type, Pointer (*create)());
+
+    void EndEarlierOne();
+    void ShowGUI();
+    void ShowGUIWithIcon();
+
+    Disposable cancelation;
+    bool isRunning = false;
+    std::string source;
+};
+
+/// Stands beside the type table of a powerup.
+template <class T>
+struct PowerupRegistration {
+    PowerupRegistration() {
+        Powerup::Register(TypeOf<T>(), []() -> Powerup::Pointer { return std::make_shared<T>(); });
+    }
+};
+
+}  // namespace Vrumble

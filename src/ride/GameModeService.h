@@ -1,0 +1,82 @@
+#pragma once
+
+#include "core/lifetime/DisposableBehaviour.h"
+#include "engine/assets/Assets.h"
+#include "ride/GameMode.h"
+#include "ride/windows/IGameModeUI.h"
+#include "ride/windows/IPauseMenu.h"
+#include "ride/windows/RideWindow.h"
+
+namespace Engine {
+class Button;
+class Sprite;
+class SpriteImage;
+}  // namespace Engine
+
+namespace Vrumble {
+
+namespace ScoreSystem {
+class VrumbleComboProvider;
+}
+
+/// Holds the mode of a ride: its display, its pauses, and what it counts. Lives as long as the scene.
+class GameModeService final : public DisposableBehaviour {
+    DECLARE_TYPE(GameModeService)
+public:
+    static constexpr const char* UI_FOLDER_NAME = "Game Modes/UI/";
+    static constexpr const char* DUMMY_UI_PATH = "Game Modes/UI/Dummy GameMode UI";
+
+    /// The ride's own copy. Null before `ChangeGamemode`.
+    GameMode* GetGameMode() const { return gameMode; }
+    IGameModeUI* CurrentUI() const { return currentUI; }
+    /// Whether cards of quests show where these can be done. The story tells by itself.
+    bool AllowLocationsIconOnQuestCard() const;
+
+    /// From now on the ride goes by a copy of that mode.
+    void ChangeGamemode(GameMode& newMode);
+    template <class TMode>
+    void ChangeGamemode() {
+        ChangeGamemode(*Assets::Create<TMode>(std::string(TypeOf<TMode>().name)));
+    }
+
+    void AssignPlayer(VehicleController& car);
+    void LaunchGameWithCurrentMode();
+    void OnPlayerCrashed();
+    void OnPlayerRevived();
+    /// The ride is over: what was collected is the player's.
+    void GameOver();
+
+    Button* PauseButton() const { return pauseButton; }
+    void ShowPauseButton();
+    void HidePauseButton();
+    /// Made when it is first needed. Null when there is none.
+    IPauseMenu* PauseMenu();
+    void OnPauseButtonClicked();
+
+protected:
+    void OnCreate() override;
+    void OnFrame() override;
+    void OnDisposing() override;
+
+private:
+    void CreateUI(GameMode& mode);
+    void DestroyCurrentUI();
+    void InitTutorial();
+    void InitPauseMenu();
+    void HandleBackButton();
+
+    Handle<RectTransform> uiArea;
+    Handle<RectTransform> tutorialTipsContainer;
+    Handle<Button> pauseButton;
+    Handle<SpriteImage> pauseIcon;  ///< on that button
+    Handle<Sprite> menuIcon;        ///< takes its place in modes that go on during a pause
+
+    Handle<GameMode> gameMode;
+    Handle<IGameModeUI> currentUI;
+    Handle<ScoreSystem::VrumbleComboProvider> comboProvider;
+    RideWindow<IPauseMenu> pauseMenu;
+    Handle<VehicleController> currentCar;
+    float timer = 0;  ///< seconds since the last point for surviving
+};
+
+}  // namespace Vrumble

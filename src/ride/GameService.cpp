@@ -1,0 +1,292 @@
+#include "ride/GameService.h"
+
+#include "app/abtests/AbWrappers.h"
+#include "app/analytics/Events.h"
+#include "app/performance/FPSSetter.h"
+#include "carlogic/CarExtensions.h"
+#include "combat/powerups/Ghost.h"
+#include "core/assets/AddressableHelper.h"
+#include "core/base/WhileAlive.h"
+#include "core/commands/GlobalCommands.h"
+#include "core/names/Literals.h"
+#include "core/sound/MusicManager.h"
+#include "economy/garage/Garage.h"
+#include "economy/wallet/Wealth.h"
+#include "engine/events/Streams.h"
+#include "engine/physics/Body.h"
+#include "engine/platform/Application.h"
+#include "engine/time/Time.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/controls/Button.h"
+#include "ride/GameModeService.h"
+#include "ride/GameOverWindow.h"
+#include "ride/GamemodeSettings.h"
+#include "ride/police/EnemySpawner.h"
+#include "ride/windows/IHandlingHint.h"
+#include "ride/windows/IMissionWindow.h"
+#include "scoring/missions/MissionController.h"
+#include "ui/framework/buttons/ButtonExtensions.h"
+#include "ui/framework/views/ViewExtensions.h"
+#include "ui/ride/tutorial/Tutorial.h"
+#include "vehicles/VehicleCatalogue.h"
+#include "vehicles/VehicleController.h"
+#include "vehicles/damage/DamageableRegistry.h"
+#include "vehicles/registry/VehicleMessages.h"
+#include "vehicles/registry/VehicleRegistry.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(GameService,
+            BASES(DisposableBehaviour)
+                FIELDS(spawner, gameModeService, carInitableServices, bigCanvas, goButton, homeButton, gameScreen,
+                       questWindow, endgameWindows, gameOverWindow, refuelWindowParent, tutorialHints, tutorialParent)
+                    CALLS(OnGoClicked, OnHomeButtonClick, OnNextButtonClick, Restart, PlayerFire, ShowRefuelWindow))
+
+namespace {
+
+struct MapGenerator {
+    static Vector3 SpawnPosition() { return {}; }
+};
+
+// Seconds of game time.
+constexpr double fromCrashToWindows = 0.5;
+constexpr double fromRefusalToResults = 1;
+
+constexpr float revivalHeight = 2;  ///< m above the wreck
+
+void After(double seconds, GameService& service, void (GameService::*step)()) {
+    service.AddToThis(Streams::Timer(seconds).Subscribe([&service, step](Unit) { (service.*step)(); }));
+}
+
+void WithMusic(void (MusicManager::*change)()) {
+    if (MusicManager* music = MusicManager::Instance()) (music->*change)();
+}
+
+}  // namespace
+
+Event<>& GameService::OnShowGameover() {
+    static auto& shown = *new Event<>();
+    return shown;
+}
+
+bool GameService::MissionCompleted() const {
+    return MissionController::CurrentMission().IsCompleted();
+}
+
+// ---- Before Go
+
+void GameService::OnCreate() {
+    Time::SetScale(1);  // the last ride may have ended in a pause
+    if (GameMode* mode = GamemodeSettings::Current().GetCurrentMode()) gameModeService->ChangeGamemode(*mode);
+}
+
+void GameService::OnDisposing() {
+    Time::SetScale(1);
+}
+
+void GameService::OnStart() {
+    ShowMission();
+    AddToThis(ButtonExtensions::OnClickUseFadeDuration(goButton, WhileAlive(*this, &GameService::OnGoClicked)));
+    AddToThis(ButtonExtensions::OnClickUseFadeDuration(homeButton, WhileAlive(*this, &GameService::OnHomeButtonClick)));
+    if (AbWrappers::mission_complete::StopGame())
+        AddToThis(MissionController::MissionCompleted().Subscribe([this](Mission&) { OnMissionCompleted(); }));
+    if (gameOverWindow) AddToThis(gameOverWindow->ContinueClicked().Subscribe([this] { OnGameOverScreenTaped(); }));
+    AddToThis(Application::FocusChanged().Subscribe([this](bool hasFocus) { OnFocusChanged(hasFocus); }));
+
+    CreatePlayerCar(MapGenerator::SpawnPosition());
+    if (Tutorial::Flags::Show::HandlingHint()) LoadHandlingHint();
+}
+
+void GameService::ShowMission() {
+    auto* card = dynamic_cast<IMissionWindow*>(questWindow.Get());
+    if (!card) return;
+    card->SetNeedHideLocations(!gameModeService->AllowLocationsIconOnQuestCard());
+    card->DisplayMission(MissionController::CurrentMission());
+}
+
+void GameService::CreatePlayerCar(Vector3 position) {
+    VehicleController& car = VehicleCatalogue::CreatePlayer(position);
+    currentCar = &car;
+    VehicleMessages::RegisterPlayer(car);
+    AddToThis(car.Crashed().Subscribe([this](const DamageSource&) { OnPlayerCarDestroyed(); }));
+    gameModeService->AssignPlayer(car);
+    for (CarInitableBehaviourService* service : carInitableServices)
+        if (service) service->Init(car);
+}
+
+void GameService::OnGoClicked() {
+    if (stage != Stage::Waiting) return;
+    FPSSetter::Apply();
+    if (!Wealth::Total().GetFuel().TrySpendForRide()) return OnNotEnoughFuel();
+    if (gameScreen) gameScreen->SetActive(true);
+    if (questWindow) questWindow->Owner().SetActive(false);
+    if (goButton) goButton->Owner().SetActive(false);
+    stage = Stage::Riding;
+    LaunchCar();
+    gameModeService->LaunchGameWithCurrentMode();
+    WithMusic(&MusicManager::OnGoButtonClicked);
+}
+
+void GameService::LaunchCar() {
+    currentCar->Launch();
+    if (!teachesHandling) spawner->Init(*currentCar);
+    Powerup::TryActivateStartPowerup();
+}
+
+// ---- The first lesson
+
+void GameService::LoadHandlingHint() {
+    if (!tutorialHints.IsSet()) return;
+    teachesHandling = true;
+    const std::function<void(SceneObject*)> start = WhileAlive(*this, &GameService::StartHandlingHint);
+    AddressableHelper::LoadAssetAsync(tutorialHints, start);
+}
+
+void GameService::StartHandlingHint(const SceneObject* source) {
+    SceneObject* window = source ? Instantiate(*source, tutorialParent.Get()) : nullptr;
+    auto* hint = window ? window->Get<IHandlingHint>() : nullptr;
+    if (!hint) return OnHandlingLearned();  // nobody else would ever send the police
+    ViewExtensions::Hide(window->Get<IView<>>());
+    AddToThis(hint->MessageShowed().Subscribe([this] {
+        if (currentCar) currentCar->TurnOff();
+        gameModeService->HidePauseButton();
+    }));
+    AddToThis(hint->ContinueButtonClicked().Subscribe([this] {
+        if (CarExtensions::IsInGame(currentCar)) currentCar->Launch();
+        gameModeService->ShowPauseButton();
+    }));
+    AddToThis(hint->AllHintsDeactivated().Subscribe([this] { OnHandlingLearned(); }));
+}
+
+void GameService::OnHandlingLearned() {
+    if (!std::exchange(teachesHandling, false)) return;
+    if (stage == Stage::Riding) spawner->Init(*currentCar);
+}
+
+// ---- Crashes
+
+void GameService::OnPlayerCarDestroyed() {
+    if (stage != Stage::Riding) return;
+    stage = Stage::Crashed;
+    StopRide();
+    After(fromCrashToWindows, *this, &GameService::OfferRevival);
+}
+
+void GameService::StopRide() {
+    WithMusic(&MusicManager::OnPlayerCrashed);
+    spawner->StopSpawning();
+    gameModeService->OnPlayerCrashed();
+}
+
+void GameService::OfferRevival() {
+    if (isMissionDone || !endgameWindows) return OnReviveRefused();
+    endgameWindows->OnPlayerCarDestroyed(WhileAlive(*this, &GameService::RevivePlayer),
+                                         WhileAlive(*this, &GameService::OnReviveRefused));
+}
+
+void GameService::RevivePlayer() {
+    if (stage != Stage::Crashed) return;
+    stage = Stage::Riding;
+    WithMusic(&MusicManager::OnPlayerRevive);
+    gameModeService->OnPlayerRevived();
+
+    VehiclePhysicalModel* wreck = currentCar ? currentCar->PhysicalModel() : nullptr;
+    const Vector3 place = wreck ? wreck->GetTransform().Position() : MapGenerator::SpawnPosition();
+    if (wreck) wreck->SetLayer(Literals::LAYER::Ghost);
+    CreatePlayerCar(place + Vector3{0, revivalHeight, 0});
+    Powerup::Create<Ghost>()->Activate("revive");
+    LaunchCar();
+}
+
+void GameService::OnReviveRefused() {
+    if (stage != Stage::Crashed) return;
+    EndRide(fromRefusalToResults);
+}
+
+// ---- The end
+
+/// The other way in which a ride ends. One whose car is wrecked already ends by that.
+void GameService::OnMissionCompleted() {
+    isMissionDone = true;
+    if (stage != Stage::Riding) return;
+    StopRide();
+    currentCar->TurnOff();
+    EndRide(fromCrashToWindows);
+}
+
+void GameService::EndRide(double secondsToResults) {
+    stage = Stage::Over;
+    gameModeService->GameOver();
+    After(secondsToResults, *this, &GameService::ShowGameOverScreen);
+}
+
+void GameService::ShowGameOverScreen() {
+    MissionController::OnGameOver(float(GameMode::TimeSinceStart()));
+    if (gameOverWindow) {
+        gameOverWindow->Show(MissionCompleted());
+    } else {
+        OnGameOverScreenTaped();
+    }
+    OnShowGameover().Raise();
+}
+
+void GameService::OnGameOverScreenTaped() {
+    if (statsWindow) return;
+    spawner->RemoveAll();
+    DamageableRegistry::Clear();
+    VehicleRegistry::Clear();
+    ShowStatswindow();
+}
+
+void GameService::ShowStatswindow() {
+    statsWindow = RideWindow<IStatsScreen>::Create("StatsScreen", bigCanvas->GetTransform());
+    if (!statsWindow) return Restart();
+    statsWindow->SetAllowRestart(currentCar && Garage::IsCarOpened(currentCar->ModelName()));
+    AddToThis(statsWindow->NotEnoughFuelReceived().Subscribe([this] { OnNotEnoughFuel(); }));
+    statsWindow->Init(*gameModeService->GetGameMode());
+    ViewExtensions::Show(statsWindow.window.Get());
+}
+
+void GameService::OnHomeButtonClick() {
+    GlobalCommands::LoadHomeLevel().Execute();
+}
+
+void GameService::Restart() {
+    Time::SetScale(1);
+    GlobalCommands::RestartLevel().Execute();
+}
+
+void GameService::PlayerFire() {
+    GlobalCommands::PlayerShoot().Execute();
+}
+
+// ---- Fuel
+
+void GameService::OnNotEnoughFuel() {
+    EVENT::SESSION::FUEL(Literals::TITLE::NotEnough).Log();
+    ShowRefuelWindow();
+}
+
+void GameService::ShowRefuelWindow() {
+    if (!refuelWindow) {
+        refuelWindow = RideWindow<IRefuelWindow>::Create("RefuelWindow", *refuelWindowParent);
+        if (!refuelWindow) return OnHomeButtonClick();
+        AddToThis(refuelWindow->Refused().Subscribe([this] { OnHomeButtonClick(); }));
+        AddToThis(refuelWindow->Refueled().Subscribe([this] { OnRefueled(); }));
+        AddToThis(refuelWindow.window->Hided().Subscribe([this] { Destroy(&refuelWindow.window->Owner()); }));
+    }
+    refuelWindowParent->SetAsLastSibling();
+    ViewExtensions::Show(refuelWindow.window.Get());
+}
+
+/// Before Go the player presses it again.
+void GameService::OnRefueled() {
+    if (statsWindow) Restart();
+}
+
+void GameService::OnFocusChanged(bool hasFocus) {
+    if (hasFocus || !CarExtensions::IsInGame(currentCar) || !currentCar->GetEngine().IsRunning()) return;
+    if (IPauseMenu* menu = gameModeService->PauseMenu()) menu->SetPause();
+}
+
+}  // namespace Vrumble

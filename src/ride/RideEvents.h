@@ -1,0 +1,14 @@
+#pragma once
+
+#include "app/analytics/Events.h"
+#include "app/loading/GameStartOptions.h"
+
+/// What rides add to the analytics events.
+namespace Vrumble::EVENT::MODE {
+
+/// A ride begins.
+EventParams START(const std::string& modelName, GameStartOptions option);
+/// A powerup helps the player.
+EventParams POWERUP(const std::string& powerup);
+
+}  // namespace Vrumble::EVENT::MODE

@@ -1,7 +1,0 @@
-#include "world/props/Destroyer.h"
-
-namespace Vrumble {
-
-DEFINE_TYPE(Destroyer, BASES(Component) FIELDS(time))
-
-}  // namespace Vrumble

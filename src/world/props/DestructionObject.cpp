@@ -1,7 +1,0 @@
-#include "world/props/DestructionObject.h"
-
-namespace Vrumble {
-
-DEFINE_TYPE(DestructionObject, BASES(Component))
-
-}  // namespace Vrumble
