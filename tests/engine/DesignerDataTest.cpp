@@ -210,6 +210,7 @@ TEST_F(DesignerData, FilesMayReferToEachOther) {
     const auto* boss = Assets::Load<SceneObject>("Boss");
     EXPECT_EQ(a->next->driver->Get<Lorry>()->cabin, boss);
     EXPECT_EQ(boss->Get<Lorry>()->cabin, boss);
+    EXPECT_EQ(boss->Name(), "Boss");
     EXPECT_EQ(boss->Get<Lorry>()->Limit(), 3);
 }
 

@@ -7,6 +7,7 @@
 
 #include "Player.h"
 #include "Widgets.h"
+#include "core/commands/GlobalCommands.h"
 #include "engine/platform/Console.h"
 
 using namespace Engine;
@@ -14,7 +15,7 @@ using namespace Engine;
 namespace {
 
 constexpr const char* Help =
-    "playthrough FOLDER [start|world|ui]   plays the game, or a part of it, and saves its pictures there\n";
+    "playthrough FOLDER [start|world|props|ui]   plays the game, or a part of it, and saves its pictures there\n";
 
 // Each line goes on from where the last one stopped and ends with a picture.
 
@@ -34,6 +35,14 @@ void ShowWorld(Player& player) {
     player.Show({"Look/TestDrive", "Light/Day"}).PlaceCop("Stag", {4, 0, 3}, 130);
     player.Drive("Juggernaut", {-2.75f, 0, -36}, 0).Wait(1.9).Hold(Key::Right, 0.5).Wait(0.75).Picture("drive");
     player.Show({"Look/Effects", "Light/Day"}).Wait(2).Picture("effects");
+}
+
+/// A car goes through one row after the other.
+void WreckProps(Player& player) {
+    Vrumble::GlobalCommands::ShakeCamera().SetExecutor([] {});  // this camera stands still
+    player.Show({"Look/TestDrive", "Light/Day", "Look/Props"}).Wait(1).Picture("props");
+    for (const auto& [x, name] : {std::pair(-7.0f, "street"), {0.0f, "garden"}, {7.0f, "works"}})
+        player.Drive("Juggernaut", {x, 0, -30}, 0).Wait(2.6).Picture(std::string("props-wrecked-") + name);
 }
 
 /// On phones of all shapes, in both languages.
@@ -74,6 +83,7 @@ int main(int count, char** arguments) {
         const std::string_view part = count > 2 ? arguments[2] : "";
         if (part.empty() || part == "start") PlayStart(player);
         if (part.empty() || part == "world") ShowWorld(player);
+        if (part.empty() || part == "props") WreckProps(player);
         if (part.empty() || part == "ui") ShowUi(player);
         const int failures = player.Finish();
         if (failures > 0) std::printf("%d errors\n", failures);

@@ -7,6 +7,7 @@
 #include "engine/physics/PhysicsTest.h"
 #include "vehicles/VehicleCatalogue.h"
 #include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/damage/DamageableVehicleRepresentation.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
 using namespace Vrumble;
@@ -71,4 +72,30 @@ TEST_F(PlayerTest, PoliceChases) {
         EXPECT_GT(cop.model.GetTransform().Position().z, 8) << name;
         DestroyNow(&cop.vehicle->Owner());
     }
+}
+
+TEST_F(PlayerTest, ParkedCarsStandUntilTheyAreTouched) {
+    std::vector<DamageableVehicleRepresentation*> parked;
+    for (const char* name : {"Sedan", "Hatch", "Van", "Pickup"}) {
+        const Placement place(Vector3(4.f * float(parked.size()), 0.1f, 10));
+        SceneObject* car = Instantiate(*Assets::Load<SceneObject>(std::string("Prefabs/Traffic/") + name), place);
+        parked.push_back(car->Get<DamageableVehicleRepresentation>());
+    }
+    StepSeconds(3);
+    for (DamageableVehicleRepresentation* car : parked) {
+        EXPECT_FALSE(car->IsDestroyed()) << car->Name();
+        EXPECT_TRUE(car->Get<Body>()->IsResting()) << car->Name();
+    }
+    EXPECT_EQ(parked[1]->TakeDamage({.amount = 0.4f}).isFatal, false);
+    EXPECT_EQ(parked[1]->TakeDamage({.amount = 0.7f}).isFatal, true);
+    EXPECT_EQ(parked[1]->TakeDamage({.amount = 0.7f}).effectiveAmount, 0);
+
+    const DrivenCar player;
+    player.model.GetBody()->SetVelocity({0, 0, 15});
+    StepSeconds(1);
+    EXPECT_TRUE(parked[0]->IsDestroyed());
+    EXPECT_GT(parked[0]->GetTransform().Position().z, 11);
+    EXPECT_FALSE(parked[2]->IsDestroyed());
+    StepSeconds(9.5);
+    EXPECT_FALSE(parked[0]->Owner().IsActive());
 }

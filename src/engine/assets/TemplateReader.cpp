@@ -138,7 +138,7 @@ SceneObject* TemplateReader::MakeTemplate() {
 
 std::vector<SceneObject*> TemplateReader::MakeObjects(const JsonValue& list) {
     Part& part = *parts.emplace_back(std::make_unique<Part>(file));
-    for (const JsonValue& object : list) part.roots.push_back(&MakeObject(object, part, nullptr, "Object"));
+    for (const JsonValue& object : list) part.roots.push_back(&MakeObject(object, part, nullptr));
     return std::exchange(roots, {});
 }
 
@@ -148,7 +148,7 @@ void TemplateReader::Fill() {
 }
 
 SceneObject& TemplateReader::MakeObject(const JsonValue& json, Part& part, Transform* parent,
-                                        const std::string& defaultName) {
+                                        const std::string& fileName) {
     const DesignerFile& source = part.file;
     source.AllowOnly(json, {"name", "tag", "layer", "active", "position", "rotation", "scale", "components", "children",
                             "template", "set"});
@@ -162,10 +162,12 @@ SceneObject& TemplateReader::MakeObject(const JsonValue& json, Part& part, Trans
         if (place) source.Fail(*place, "the template has its transform already; change it with \"set\"");
         const Part& nested = MakeNested(*reference, part, parent);
         object = nested.roots.front();
+        if (!fileName.empty()) object->SetName(fileName);
         if (set) ReadOverrides(*set, part, nested);
     } else {
         if (set) source.Fail(*set, "only changes a \"template\"");
-        object = Lifecycle::MakeObject(defaultName, place ? &ComponentType(source, *place) : nullptr);
+        object = Lifecycle::MakeObject(fileName.empty() ? "Object" : fileName,
+                                       place ? &ComponentType(source, *place) : nullptr);
         if (parent) {
             Lifecycle::Adopt(*parent, object->GetTransform());
         } else {
@@ -177,7 +179,7 @@ SceneObject& TemplateReader::MakeObject(const JsonValue& json, Part& part, Trans
     part.names[object] = object->Name();
     if (components) MakeComponents(*components, part, *object, place);
     if (const JsonValue* children = ListIn(source, json, "children"))
-        for (const JsonValue& child : *children) MakeObject(child, part, &object->GetTransform(), "Object");
+        for (const JsonValue& child : *children) MakeObject(child, part, &object->GetTransform());
     return *object;
 }
 

@@ -35,7 +35,8 @@ private:
     class Part;
     class Names;
 
-    SceneObject& MakeObject(const JsonValue& json, Part& part, Transform* parent, const std::string& defaultName);
+    /// A file's own object is called after the file, unless it says otherwise.
+    SceneObject& MakeObject(const JsonValue& json, Part& part, Transform* parent, const std::string& fileName = "");
     Part& MakeNested(const JsonValue& reference, const Part& part, Transform* parent);
     void MakeComponents(const JsonValue& list, const Part& part, SceneObject& object, const JsonValue* place);
     void ReadOverrides(const JsonValue& set, const Part& part, const Part& nested);

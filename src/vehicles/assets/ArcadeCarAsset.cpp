@@ -30,8 +30,8 @@ VehicleRepresentation ArcadeCarAsset::CreateRepresentation(const VehicleCreating
     SceneObject& visible = *Instantiate(*skin, &body.GetTransform());
     visible.SetName(skin->Name());
     VehicleRepresentation result{ModelName(), body.Get<SimpleCarModel>(), visible.Get<IVehicleView>()};
-    if (VehicleAudioSystem* audio = result.view->AudioSystem()) audio->SetPreset(SoundsPreset());
     result.view->Connect(*result.physicalModel);
+    if (VehicleAudioSystem* audio = result.view->AudioSystem()) audio->SetPreset(SoundsPreset());
     return result;
 }
 

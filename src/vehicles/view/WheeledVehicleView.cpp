@@ -41,9 +41,7 @@ bool WheeledVehicleView::IsVisible() const {
 }
 
 void WheeledVehicleView::OnCreate() {
-    FindSounds();
     damageFX = GetInChildren<CarDamageFX>();
-    if (hull && hull->GetMesh()) MakeWheels();
 }
 
 void WheeledVehicleView::FindSounds() {
@@ -53,6 +51,7 @@ void WheeledVehicleView::FindSounds() {
 }
 
 void WheeledVehicleView::MakeWheels() {
+    if (!hull || !hull->GetMesh() || !wheels.empty()) return;
     std::vector<std::string> names;
     for (const Mesh::Part& part : hull->GetMesh()->Parts()) {
         if (!part.name.starts_with("wheel")) continue;
@@ -71,6 +70,8 @@ void WheeledVehicleView::MakeWheels() {
 
 void WheeledVehicleView::Connect(VehiclePhysicalModel& value) {
     Disconnect();
+    MakeWheels();
+    if (!audioSystem) FindSounds();
     model = &value;
     frameToken = FrameTokenizer::Instance().GetToken();
     const PhysicalChassis* chassis = value.Chassis();
@@ -123,6 +124,7 @@ void WheeledVehicleView::OnCrash(const DamageSource&) {
     const VehiclePhysicalModel* wrecked = model;
     Disconnect();
     if (audioSystem) audioSystem->Stop();
+    MakeWheels();
     if (hull) hull->SetWreck(true);
     for (Shape* wheel : wheels)
         if (wheel) wheel->SetWreck(true);

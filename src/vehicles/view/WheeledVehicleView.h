@@ -48,8 +48,11 @@ protected:
     void OnDestroy() override { Disconnect(); }
 
 private:
+    // Only for what drives or is wrecked: there are many parked cars.
+
     void FindSounds();
     void MakeWheels();
+
     void MakeSkids(const PhysicalAxle& axle);
     void Lean();
     void TurnWheels();

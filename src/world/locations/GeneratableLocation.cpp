@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "scoring/types/ScoreType.h"
+#include "world/map/InfMapGeneratingProcessor.h"
 
 namespace Vrumble {
 
@@ -36,7 +37,7 @@ bool GeneratableLocation::UsesCustomConfig(MapGeneratingConfig& custom) const {
 }
 
 std::unique_ptr<IMapGeneratingProcessor> GeneratableLocation::GetProcessor() const {
-    return nullptr;
+    return std::make_unique<InfMapGeneratingProcessor>(*this);
 }
 
 const std::vector<ScoreType*>& GeneratableLocation::AvailableScoreTypes() {

@@ -5,6 +5,7 @@
 #include "GameTest.h"
 #include "TemporaryFolder.h"
 #include "engine/assets/Assets.h"
+#include "world/map/MapGenerator.h"
 
 namespace Vrumble {
 
@@ -12,6 +13,10 @@ namespace Vrumble {
 class DistrictTest : public GameTest {
 protected:
     DistrictTest() { Assets::SetRoot(resources.path); }
+    /// The next case would go on with this one's ride.
+    ~DistrictTest() override {
+        if (MapGenerator* generator = MapGenerator::Instance()) DestroyNow(&generator->Owner());
+    }
 
     /// All files have to be there before the first is loaded.
     void Write(const std::string& path, const std::string& json) {

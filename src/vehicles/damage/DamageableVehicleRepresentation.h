@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/physics/ICollisionReceiver.h"
+#include "engine/scene/Component.h"
+#include "vehicles/VehicleRepresentation.h"
+#include "vehicles/damage/IDamageable.h"
+
+namespace Vrumble {
+
+/// Makes a car without a driver out of a physical model on its object and a view below it. It stands on its wheels,
+/// is a wreck as soon as anything touches it, and disappears after a while.
+class DamageableVehicleRepresentation final : public Component, public IDamageable, public ICollisionReceiver {
+    DECLARE_TYPE(DamageableVehicleRepresentation)
+public:
+    const VehicleRepresentation& Representation() const { return representation; }
+
+    bool IsDestroyed() const override { return durability <= 0; }
+    Event<const DamageSource&>& Crashed() override { return crashed; }
+    /// Armour doesn't count.
+    DamageResult TakeDamage(const Damage& damage) override;
+    void Crash(const DamageSource& source) override;
+
+protected:
+    void OnStart() override;
+
+private:
+    void OnCollisionEnter(const Collision& collision) override;
+    void BecomeWreck(const DamageSource& source);
+
+    float durability = 1;
+
+    VehicleRepresentation representation;
+    Event<const DamageSource&> crashed;
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,47 @@
+#include "world/map/MapGenerator.h"
+
+#include "engine/base/Error.h"
+#include "vehicles/registry/VehicleMessages.h"
+#include "world/locations/Location.h"
+#include "world/map/Map.h"
+#include "world/roadmap/Roadmap.h"
+
+namespace Vrumble {
+
+// After the game mode, which may choose the location, and before whoever places cars.
+DEFINE_TYPE(MapGenerator, BASES(DisposableBehaviour) CREATION_ORDER(-1))
+
+MapGenerator::MapGenerator() = default;
+MapGenerator::~MapGenerator() = default;
+
+Vector3 MapGenerator::SpawnPosition() {
+    return instance && instance->processor ? instance->processor->SpawnPosition() : Vector3();
+}
+
+std::string MapGenerator::TryGetSectorName(Vector3 position) {
+    return instance && instance->processor ? instance->processor->TryGetSectorName(position) : "";
+}
+
+void MapGenerator::OnCreate() {
+    instance = this;
+    const Location* location = Location::Current();
+    if (!location) throw InvalidOperationError("There is no location to ride in");
+    auto made = location->GetProcessor();
+    made->Init(GetTransform());
+    processor = std::move(made);
+    AddToThis(processor->SectorGenerated().Subscribe([this](Sector& sector) { sectorGenerated.Raise(sector); }));
+    VehicleMessages::SetMoveDistance(float(Map::SectorSize()));
+    AddToThis(
+        VehicleMessages::PlayerMoved().Subscribe([this](Vector3 position) { processor->OnPlayerMove(position); }));
+}
+
+void MapGenerator::OnStart() {
+    if (processor) processor->StartProcessing();
+}
+
+void MapGenerator::OnDisposing() {
+    processor.reset();
+    Roadmap::SaveLog();
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,7 @@
+#include "world/props/Destroyer.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(Destroyer, BASES(Component) FIELDS(time))
+
+}  // namespace Vrumble

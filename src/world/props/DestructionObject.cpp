@@ -1,0 +1,7 @@
+#include "world/props/DestructionObject.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(DestructionObject, BASES(Component))
+
+}  // namespace Vrumble
