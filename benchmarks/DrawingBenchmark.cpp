@@ -122,12 +122,12 @@ BENCHMARK(DrawsFrames)
     ->UseRealTime()
     ->MeasureProcessCPUTime();
 
-/// The scene that shows what the game looks like.
-void DrawsTheCrossing(benchmark::State& state) {
+/// Scenes that show what the game looks like.
+void DrawsScene(benchmark::State& state, const char* scene) {
     OpenWindow();
-    Scenes::Create("Crossing");
+    Scenes::Create("Scene");
     Instantiate(*Assets::Load<SceneObject>("Light/Day"));
-    Instantiate(*Assets::Load<SceneObject>("Look/Crossing"));
+    Instantiate(*Assets::Load<SceneObject>(std::string("Look/") + scene));
     Painter::Quality().samples = static_cast<int>(state.range(0));
     Painter::Quality().shadows = static_cast<ShadowQuality>(state.range(1));
     for (int i = 0; i < 5; ++i) Frame::Run(1.0 / 60);
@@ -136,11 +136,21 @@ void DrawsTheCrossing(benchmark::State& state) {
     Scenes::UnloadAsync(*Scenes::Active());
     Frame::Run(0);
 }
-BENCHMARK(DrawsTheCrossing)
+BENCHMARK_CAPTURE(DrawsScene, crossing, "Crossing")
     ->Args({1, 2})
     ->Args({1, 1})
     ->Args({1, 0})
     ->Args({4, 2})
+    ->Unit(benchmark::kMillisecond)
+    ->UseRealTime()
+    ->MeasureProcessCPUTime();
+BENCHMARK_CAPTURE(DrawsScene, downtown, "Downtown")
+    ->Args({1, 2})
+    ->Unit(benchmark::kMillisecond)
+    ->UseRealTime()
+    ->MeasureProcessCPUTime();
+BENCHMARK_CAPTURE(DrawsScene, suburb, "Suburb")
+    ->Args({1, 2})
     ->Unit(benchmark::kMillisecond)
     ->UseRealTime()
     ->MeasureProcessCPUTime();
