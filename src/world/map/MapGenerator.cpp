@@ -1,5 +1,6 @@
 #include "world/map/MapGenerator.h"
 
+#include "core/sound/MusicManager.h"
 #include "engine/base/Error.h"
 #include "vehicles/registry/VehicleMessages.h"
 #include "world/locations/Location.h"
@@ -26,6 +27,8 @@ void MapGenerator::OnCreate() {
     instance = this;
     const Location* location = Location::Current();
     if (!location) throw InvalidOperationError("There is no location to ride in");
+    MusicManager::SetTrackList([music = location->Music()] { return music; });
+    AddToThis(Disposable([] { MusicManager::SetTrackList({}); }));
     auto made = location->GetProcessor();
     made->Init(GetTransform());
     processor = std::move(made);

@@ -1,11 +1,14 @@
 #include <gmock/gmock.h>
 
+#include "app/profile/Profile.h"
 #include "core/storage/SaveLoader.h"
 #include "scoring/sheets/RideStats.h"
 #include "scoring/sheets/Score.h"
 #include "world/locations/GeneratableLocation.h"
 #include "world/locations/LocationsSettings.h"
 #include "world/map/DistrictTest.h"
+#include "world/map/MapGenerator.h"
+#include "world/roadmap/Roadmap.h"
 
 namespace Vrumble {
 namespace {
@@ -80,6 +83,26 @@ TEST_F(LocationsTest, GameModesCanHaveTheirOwnDistrict) {
     EXPECT_EQ(NameOf(variant), "Other");
     EXPECT_FALSE(docks.TryGetLocationVariant(&chasing, variant));
     EXPECT_EQ(docks.Data().SectorSize(), 15) << "data without a size get the usual one";
+}
+
+/// With the game's own data.
+class GameLocationsTest : public GameTest {};
+
+TEST_F(GameLocationsTest, EachHasADistrictAndOnlyTheGeneratedOnesARoadMap) {
+    for (const char* name : {"Downtown", "Suburb", "Arena", "Downtown", "Arena"}) {
+        const Location* location = LocationsSettings::Current().GetLocationFast(name);
+        ASSERT_TRUE(location) << name;
+        Profile::SetCurrentLocation(*location);
+        Scenes::Create("ride");
+        SceneObject::Create("Generator")->Add<MapGenerator>();
+        Step();
+        EXPECT_NE(MapGenerator::TryGetSectorName(MapGenerator::SpawnPosition()), "") << name;
+        EXPECT_EQ(Roadmap::Current() != nullptr, location->GetType().Is(TypeOf<GeneratableLocation>())) << name;
+        if (const Roadmap* roads = Roadmap::Current()) {
+            EXPECT_TRUE(roads->IsRoad(Map::Position2Cell(MapGenerator::SpawnPosition()))) << name;
+        }
+        Scenes::CloseAll();
+    }
 }
 
 }  // namespace
