@@ -5,6 +5,7 @@
 namespace Vrumble {
 
 class GameMode;
+class Location;
 struct MissionInfo;
 
 /// The story. There is none yet.
@@ -14,6 +15,8 @@ public:
     static const MissionInfo* TryGetMission(int) { return nullptr; }
     /// The story's mode, when the player has learned to play and the story goes on somewhere. Null otherwise.
     static GameMode* GetDueMode() { return nullptr; }
+    /// Where the story goes on.
+    static Location* GetCurrentLocation() { return nullptr; }
 };
 
 }  // namespace Vrumble

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "ride/GamemodeSettings.h"
 #include "scoring/types/ScoreType.h"
 #include "world/map/InfMapGeneratingProcessor.h"
 
@@ -13,7 +14,7 @@ DEFINE_TYPE(GeneratableLocation,
             BASES(Location) FIELDS(data, modeSpecificVariants, modeSpecific, useCustomConfig, customConfig))
 
 const LocationData& GeneratableLocation::GetDataForCurrentGamemode() const {
-    return GetForGamemode(nullptr);
+    return GetForGamemode(GamemodeSettings::Current().GetCurrentMode());
 }
 
 const LocationData& GeneratableLocation::GetForGamemode(const Asset* mode) const {
@@ -37,6 +38,8 @@ bool GeneratableLocation::UsesCustomConfig(MapGeneratingConfig& custom) const {
 }
 
 std::unique_ptr<IMapGeneratingProcessor> GeneratableLocation::GetProcessor() const {
+    Location* variant = nullptr;
+    if (TryGetLocationVariant(GamemodeSettings::Current().GetCurrentMode(), variant)) return variant->GetProcessor();
     return std::make_unique<InfMapGeneratingProcessor>(*this);
 }
 

@@ -2,6 +2,7 @@
 
 #include "app/profile/Profile.h"
 #include "engine/ui/Sprite.h"
+#include "ride/StoryModeSettings.h"
 #include "scoring/missions/MissionController.h"
 #include "world/locations/LocationsSettings.h"
 
@@ -11,7 +12,7 @@ DEFINE_TYPE(Location, BASES(Asset) FIELDS(localizableName, description, icon, bi
                                           requiredMissionNumber, music))
 
 Location* Location::GetCurrentLocation() {
-    return CurrentIgnoreStory();
+    return StoryModeSettings::GetDueMode() ? StoryModeSettings::GetCurrentLocation() : CurrentIgnoreStory();
 }
 
 Location* Location::CurrentIgnoreStory() {

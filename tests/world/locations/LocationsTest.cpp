@@ -2,6 +2,7 @@
 
 #include "app/profile/Profile.h"
 #include "core/storage/SaveLoader.h"
+#include "ride/GameMode.h"
 #include "scoring/sheets/RideStats.h"
 #include "scoring/sheets/Score.h"
 #include "world/locations/GeneratableLocation.h"
@@ -65,24 +66,28 @@ TEST_F(LocationsTest, OpenWithTheMissionsAndAreNewUntilTheFirstCrash) {
 }
 
 TEST_F(LocationsTest, GameModesCanHaveTheirOwnDistrict) {
-    Write("Other", R"({"type": "GeneratableLocation"})");
+    Write("Prefabs/Hall", R"({"components": [{"type": "PrecreatedSectorCluster"}]})");
+    Write("Hall", R"({"type": "PreCreatedLocation", "sectorCluster": "@Prefabs/Hall"})");
     Write("Third", R"({"type": "GeneratableLocation"})");
     Write("Docks", R"({"type": "GeneratableLocation", "data": {"folderName": "usual"},
         "modeSpecific": [{"modeName": "Chasing", "data": {"folderName": "first"}},
                          {"modeName": "Chasing", "data": {"folderName": "last"}}],
-        "modeSpecificVariants": [{"modeName": "Survival", "location": "@Other"},
+        "modeSpecificVariants": [{"modeName": "Survival", "location": "@Hall"},
                                  {"modeName": "Survival", "location": "@Third"}]})");
+    Write("Chasing", R"({"type": "Survival"})");
+    Write("Survival", R"({"type": "Survival"})");
+    Write("Settings/GamemodeSettings", R"({"type": "GamemodeSettings", "modes": ["@Chasing", "@Survival"]})");
     const auto& docks = *Assets::Load<GeneratableLocation>("Docks");
-    const Asset& chasing = *Assets::Create<TextAsset>("Chasing");
-    const Asset& survival = *Assets::Create<TextAsset>("Survival");
-    EXPECT_EQ(docks.GetForGamemode(&chasing).FolderName(), "last");
-    EXPECT_EQ(docks.GetForGamemode(&survival).FolderName(), "usual");
     EXPECT_EQ(docks.GetForGamemode(nullptr).FolderName(), "usual");
-    Location* variant = nullptr;
-    EXPECT_TRUE(docks.TryGetLocationVariant(&survival, variant));
-    EXPECT_EQ(NameOf(variant), "Other");
-    EXPECT_FALSE(docks.TryGetLocationVariant(&chasing, variant));
-    EXPECT_EQ(docks.Data().SectorSize(), 15) << "data without a size get the usual one";
+    EXPECT_EQ(docks.GetForGamemode(nullptr).SectorSize(), 15) << "data without a size get the usual one";
+
+    const auto choose = [](const char* mode) { Profile::SetCurrentGamemode(*Assets::Load<GameMode>(mode)); };
+    choose("Chasing");
+    EXPECT_EQ(docks.Data().FolderName(), "last");
+    EXPECT_EQ(docks.GetProcessor()->TryGetSectorName({}), "");
+    choose("Survival");
+    EXPECT_EQ(docks.Data().FolderName(), "usual");
+    EXPECT_EQ(docks.GetProcessor()->TryGetSectorName({}), "Hall") << "the first variant";
 }
 
 /// With the game's own data.
