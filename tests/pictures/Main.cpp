@@ -14,9 +14,17 @@
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/Shape.h"
 #include "engine/platform/Console.h"
+#include "engine/platform/Display.h"
 #include "engine/platform/Window.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/SpriteImage.h"
+#include "vehicles/CarStore.h"
+#include "vehicles/VehicleRepresentation.h"
+#include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/assets/VehicleDataExtensions.h"
 
 using namespace Engine;
 
@@ -26,6 +34,7 @@ constexpr const char* Help =
     "Draws pictures without a display.\n"
     "  list                     every shape with its triangles: whole, plain, as a shadow\n"
     "  shapes FOLDER            a picture of each shape\n"
+    "  cars PNG                 each car, its other skin, its wreck, and its icons\n"
     "  scene TEMPLATE PNG...    what the templates show together, such as Look/Crossing Light/Day crossing.png\n";
 
 std::vector<std::string> ShapePaths() {
@@ -91,6 +100,95 @@ void DrawScene(const std::vector<std::string_view>& templates, const std::filesy
                 frame.triangles, frame.shadowTriangles, frame.drawCalls, frame.listMilliseconds);
 }
 
+/// A sheet with a field for each car. The world and the UI share its measure: pixels.
+class CarSheet {
+public:
+    static constexpr int Columns = 4, Width = 400, Height = 330;  ///< of a field
+
+    CarSheet(int fields)
+        : window("Cars", Columns * Width, (fields + Columns - 1) / Columns * Height),
+          canvas(RectTransform::Create("Icons")->Owner().Add<Canvas>()) {
+        Painter::Quality().samples = 4;
+        Painter::Quality().triangleBudget = 1'000'000;
+        Instantiate(*Assets::Load<SceneObject>("Light/Day"));
+        camera = SceneObject::Create("Camera")->Add<Camera>();
+        camera->SetOrthographic(true);
+        camera->SetOrthographicSize(float(Display::Height()) / PixelsPerMetre / 2);
+        camera->SetBackground({1, 0.88f, 0.74f});
+        camera->SetReach(1, 400);
+        camera->SetFocus(200);
+        camera->GetTransform().SetRotation(Quaternion::Euler(35, 322, 0));
+        camera->GetTransform().SetPosition(camera->GetTransform().Forward() * -200);
+    }
+
+    /// Into the next field.
+    void Add(const Vrumble::PlayableArcadeCarAsset& car) {
+        const std::string other = car.Skins()[1].Name();
+        Place(car, "", {75, 150});
+        Place(car, other, {190, 215});
+        Place(car, "", {315, 140}).view->OnCrash({});
+        MakeRect("Strip", {Width / 2, 50}, {Width - 8, 94}).Owner().Add<SpriteImage>()->SetColor({0.4f, 0.42f, 0.6f});
+        int at = 0;
+        for (Sprite* icon :
+             {Vrumble::VehicleDataExtensions::GetIcon(car, false), Vrumble::VehicleDataExtensions::GetIcon(car, true),
+              Vrumble::VehicleDataExtensions::GetSkinIcon(car, other),
+              Vrumble::VehicleDataExtensions::GetBlueprintsIcon(car)})
+            Place(icon, {float(50 + 100 * at++), 50});
+        ++field;
+    }
+
+    void Save(const std::filesystem::path& file) {
+        // The blast passes, and what flew off is gone.
+        for (int frame = 0; frame < 270; ++frame) Frame::Run(1.0 / 60);
+        Painter::Capture().WritePng(file);
+    }
+
+private:
+    static constexpr float PixelsPerMetre = 34;
+
+    /// From the lower left corner of the sheet to that of the picture's middle.
+    Vector2 OnSheet(Vector2 inField) const {
+        const int rows = Display::Height() / Height;
+        return inField + Vector2(float(field % Columns * Width), float((rows - 1 - field / Columns) * Height));
+    }
+
+    Vrumble::VehicleRepresentation Place(const Vrumble::PlayableArcadeCarAsset& car, const std::string& skin,
+                                         Vector2 inField) {
+        const Vector2 way =
+            (OnSheet(inField) - Vector2(float(Display::Width()), float(Display::Height())) / 2) / PixelsPerMetre;
+        const Transform& eye = camera->GetTransform();
+        const Placement place(eye.Right() * way.x + eye.Up() * way.y, Quaternion::Euler(0, 180, 0));
+        Vrumble::VehicleRepresentation result = car.CreateRepresentation({.place = place, .skinName = skin});
+        result.physicalModel->SetPhysics(false);
+        return result;
+    }
+
+    void Place(Sprite* icon, Vector2 inField) const {
+        MakeRect("Icon", inField, {90, 90}).Owner().Add<SpriteImage>()->SetSprite(icon);
+    }
+
+    RectTransform& MakeRect(const char* name, Vector2 inField, Vector2 size) const {
+        RectTransform* rect = RectTransform::Create(name, &canvas->GetTransform());
+        rect->SetAnchors({}, {});
+        rect->SetAnchoredPosition(OnSheet(inField) / canvas->PixelsPerUnit());
+        rect->SetSizeDelta(size / canvas->PixelsPerUnit());
+        return *rect;
+    }
+
+    Window window;
+    Canvas* canvas;
+    Camera* camera = nullptr;
+    int field = 0;
+};
+
+void DrawCars(const std::filesystem::path& file) {
+    Scenes::Create("Cars");
+    const auto& cars = Vrumble::CarStore::Current().GetAssets();
+    CarSheet sheet(int(cars.size()));
+    for (const Vrumble::PlayableArcadeCarAsset* car : cars) sheet.Add(*car);
+    sheet.Save(file);
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -103,6 +201,8 @@ int main(int count, char** arguments) {
             List();
         } else if (words.size() == 2 && words[0] == "shapes") {
             DrawShapes(words[1]);
+        } else if (words.size() == 2 && words[0] == "cars") {
+            DrawCars(words[1]);
         } else if (words.size() > 2 && words[0] == "scene") {
             DrawScene({words.begin() + 1, words.end() - 1}, words.back());
         } else {

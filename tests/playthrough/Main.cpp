@@ -15,7 +15,7 @@ using namespace Engine;
 namespace {
 
 constexpr const char* Help =
-    "playthrough FOLDER [start|world|props|ui]   plays the game, or a part of it, and saves its pictures there\n";
+    "playthrough FOLDER [start|world|props|cars|ui]   plays the game, or a part of it, and saves its pictures there\n";
 
 // Each line goes on from where the last one stopped and ends with a picture.
 
@@ -43,6 +43,14 @@ void WreckProps(Player& player) {
     player.Show({"Look/TestDrive", "Light/Day", "Look/Props"}).Wait(1).Picture("props");
     for (const auto& [x, name] : {std::pair(-7.0f, "street"), {0.0f, "garden"}, {7.0f, "works"}})
         player.Drive("Juggernaut", {x, 0, -30}, 0).Wait(2.6).Picture(std::string("props-wrecked-") + name);
+}
+
+/// How cars slide, and what is left of them.
+void ShowCars(Player& player) {
+    player.Show({"Look/TestDrive", "Light/Day"}).Drive("Juggernaut", {-2.75f, 0, -36}, 0).Wait(1.4);
+    player.Hold(Key::Right, 0.45).Hold(Key::Left, 0.9).Picture("drift");
+    player.Show({"Look/TestDrive", "Light/Day"}).Drive("Juggernaut", {-2.75f, 0, -30}, 0).Wait(1.7).Wreck();
+    player.Wait(0.25).Picture("wreck").Wait(0.6).Picture("wreck-rolls").Wait(2.5).Picture("wreck-rests");
 }
 
 /// On phones of all shapes, in both languages.
@@ -84,6 +92,7 @@ int main(int count, char** arguments) {
         if (part.empty() || part == "start") PlayStart(player);
         if (part.empty() || part == "world") ShowWorld(player);
         if (part.empty() || part == "props") WreckProps(player);
+        if (part.empty() || part == "cars") ShowCars(player);
         if (part.empty() || part == "ui") ShowUi(player);
         const int failures = player.Finish();
         if (failures > 0) std::printf("%d errors\n", failures);

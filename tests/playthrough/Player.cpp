@@ -112,6 +112,11 @@ Player& Player::Drive(const std::string& modelName, Vector3 from, float heading)
     return *this;
 }
 
+Player& Player::Wreck() {
+    Vrumble::VehicleRegistry::CurrentPlayer()->Crash(Vrumble::DamageSource::FromName("script"));
+    return *this;
+}
+
 Player& Player::PlaceCop(const std::string& modelName, Vector3 position, float heading) {
     Vrumble::VehicleController& car = MakeCar(modelName, position, heading);
     Vrumble::BaseVehicleConfiguratorAsset().Configure(car);

@@ -19,6 +19,10 @@ void CarDamageFX::DamageLevelCheck(float damageCoeff) {
     }
 }
 
+void CarDamageFX::ShowAll() {
+    while (shown.size() < damageLevels.size()) ShowNextLevel();
+}
+
 bool CarDamageFX::IsNextDamageLevelReached(float damageCoeff) const {
     return shown.size() < damageLevels.size() && damageLevels[shown.size()].damageCoeff <= damageCoeff;
 }

@@ -19,6 +19,8 @@ public:
     };
 
     void OnIntegrityChanged(float takedDamage, float integrity) { DamageLevelCheck(takedDamage / integrity); }
+    /// A wreck shows every level.
+    void ShowAll();
 
 private:
     void DamageLevelCheck(float damageCoeff);

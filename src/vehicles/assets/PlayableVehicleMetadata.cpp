@@ -9,8 +9,8 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(PlayableVehicleMetadata,
-            FIELDS(icon, miniature, blueprintsIcon, description, progression, rarity, transaction, soundsPreset))
+DEFINE_TYPE(PlayableVehicleMetadata, FIELDS(icon, miniature, blueprintsIcon, renderEnvironment, description,
+                                            progression, rarity, transaction, soundsPreset))
 
 bool VehicleProgression::AllowProgression() {
     return AbWrappers::casual_mode::AllowProgression();

@@ -4,6 +4,7 @@
 
 #include "core/localization/LocalizableString.h"
 #include "engine/scene/Handle.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/Sprite.h"
 #include "vehicles/sound/VehicleSoundsPreset.h"
 #include "vehicles/upgrades/VehicleProgressionAsset.h"
@@ -70,6 +71,8 @@ public:
     Sprite* Icon() const { return icon; }
     Sprite* Miniature() const { return miniature; }
     Sprite* BlueprintIcon() const { return blueprintsIcon; }
+    /// A template with a camera, for pictures of the car. Null for the usual one.
+    const SceneObject* RenderEnvironment() const { return renderEnvironment; }
 
     VehicleSoundsPreset* SoundsPreset() const { return soundsPreset; }
 
@@ -100,6 +103,7 @@ private:
     Handle<Sprite> icon;
     Handle<Sprite> miniature;
     Handle<Sprite> blueprintsIcon;
+    Handle<SceneObject> renderEnvironment;
     LocalizableString description;
     VehicleProgression_AssetBased progression;
     Handle<Rarity> rarity;

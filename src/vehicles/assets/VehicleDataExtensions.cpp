@@ -1,10 +1,31 @@
 #include "vehicles/assets/VehicleDataExtensions.h"
 
+#include <functional>
+#include <unordered_map>
+
 #include "engine/base/Text.h"
 #include "vehicles/CarStore.h"
 #include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/icons/Photograph.h"
 
 namespace Vrumble::VehicleDataExtensions {
+namespace {
+
+/// Screens ask for the same few again and again. Each is taken once and kept for good.
+Sprite* Remember(const std::string& key, const std::function<Sprite*(const Photograph&)>& take) {
+    static auto& album = *new std::unordered_map<std::string, Handle<Sprite>>();
+    Handle<Sprite>& icon = album[key];
+    const Photograph* photograph = Photograph::Instance();
+    if (!icon && photograph) icon = take(*photograph);
+    return icon;
+}
+
+/// Where nothing can be drawn.
+Sprite* OrDrawing(Sprite* photo, const PlayableArcadeCarAsset& car) {
+    return photo ? photo : car.Metadata().Icon();
+}
+
+}  // namespace
 
 bool IsValidName(const IVehicleInfo& info) {
     return !IsBlank(info.ModelName());
@@ -18,13 +39,15 @@ std::string GetObtainingDescription(const PlayableArcadeCarAsset& car) {
     return CarStore::Current().GetObtainingDescription(car);
 }
 
-Sprite* GetIcon(const PlayableArcadeCarAsset& car, bool) {
-    return car.Metadata().Icon();
+Sprite* GetIcon(const PlayableArcadeCarAsset& car, bool fog) {
+    const auto take = [&](const Photograph& photograph) { return photograph.CreateIcon(car, nullptr, fog, false); };
+    return OrDrawing(Remember(car.ModelName() + (fog ? " in fog" : ""), take), car);
 }
 
 Sprite* GetSkinIcon(const PlayableArcadeCarAsset& car, const std::string& skinName) {
-    Sprite* own = car.Skins().FindSkinData(skinName).displayInfo.alternativeIcon;
-    return own ? own : car.Metadata().Icon();
+    if (Sprite* own = car.Skins().FindSkinData(skinName).displayInfo.alternativeIcon) return own;
+    const auto take = [&](const Photograph& photograph) { return photograph.CreateSkinIcon(car, skinName); };
+    return OrDrawing(Remember(car.ModelName() + "." + skinName, take), car);
 }
 
 Sprite* GetBlueprintsIcon(const PlayableArcadeCarAsset& car) {

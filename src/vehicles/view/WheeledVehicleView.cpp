@@ -128,6 +128,7 @@ void WheeledVehicleView::OnCrash(const DamageSource&) {
     if (hull) hull->SetWreck(true);
     for (Shape* wheel : wheels)
         if (wheel) wheel->SetWreck(true);
+    if (damageFX) damageFX->ShowAll();
     if (!IsVisible()) return;
     DamageEffects::CreateCrashEffect(GetTransform().Position(), GetTransform().Rotation());
     ThrowWheelsOff(wrecked);

@@ -1,0 +1,90 @@
+#include "vehicles/icons/PhotoFinish.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/math/Numbers.h"
+
+namespace Vrumble::PhotoFinish {
+namespace {
+
+/// What is seen of `lower` under `upper`, both plain colours.
+Pixel Over(Pixel upper, Pixel lower) {
+    const Color top(upper), bottom(lower);
+    const float alpha = top.a + bottom.a * (1 - top.a);
+    if (alpha <= 0) return lower;
+    const auto mix = [&](float a, float b) { return (a * top.a + b * bottom.a * (1 - top.a)) / alpha; };
+    return Pixel(Color(mix(top.r, bottom.r), mix(top.g, bottom.g), mix(top.b, bottom.b), alpha));
+}
+
+constexpr int LabelShrink = 3;
+
+/// Of the pixels that become one.
+Pixel Mean(const Image& image, int left, int low) {
+    Color sum(0, 0, 0, 0);
+    for (int y = low; y < low + LabelShrink; ++y) {
+        for (int x = left; x < left + LabelShrink; ++x) {
+            const Color color(image.At(x, y));
+            sum = {sum.r + color.r * color.a, sum.g + color.g * color.a, sum.b + color.b * color.a, sum.a + color.a};
+        }
+    }
+    if (sum.a <= 0) return {};
+    return Pixel(Color(sum.r / sum.a, sum.g / sum.a, sum.b / sum.a, sum.a / (LabelShrink * LabelShrink)));
+}
+
+}  // namespace
+
+void SeparateAlpha(Image& photo) {
+    float red = 0, green = 0, blue = 0, alpha = 0;
+    for (Pixel& pixel : photo.pixels) {
+        if (pixel.a == 0) continue;
+        const Color color(pixel);
+        red += color.r, green += color.g, blue += color.b, alpha += color.a;
+        const auto divide = [&](float value) { return std::min(1.f, value / color.a); };
+        pixel = Pixel(Color(divide(color.r), divide(color.g), divide(color.b), color.a));
+    }
+    if (alpha <= 0) return;
+    const Pixel clear(Color(red / alpha, green / alpha, blue / alpha, 0));
+    std::ranges::replace_if(
+        photo.pixels, [](Pixel pixel) { return pixel.a == 0; }, clear);
+}
+
+void AddOutline(Image& photo, Color color, int width) {
+    const Image thing = photo;
+    for (int y = 0; y < photo.height; ++y) {
+        for (int x = 0; x < photo.width; ++x) {
+            if (thing.At(x, y).a == 255) continue;
+            float nearest = 0;  // alpha of the line, from the closest solid pixel
+            for (int dy = -width; dy <= width; ++dy) {
+                for (int dx = -width; dx <= width; ++dx) {
+                    const int atX = x + dx, atY = y + dy;
+                    if (atX < 0 || atY < 0 || atX >= thing.width || atY >= thing.height) continue;
+                    const float reach = float(width) + 0.5f - std::hypot(float(dx), float(dy));
+                    nearest = std::max(nearest, std::clamp(reach, 0.f, 1.f) * float(thing.At(atX, atY).a) / 255);
+                }
+            }
+            photo.At(x, y) = Over(thing.At(x, y), Pixel(Color(color.r, color.g, color.b, color.a * nearest)));
+        }
+    }
+}
+
+void AddFog(Image& photo, Color color) {
+    const int top = photo.height / 2;
+    for (int y = 0; y < top; ++y) {
+        const float thickness = color.a * float(top - y) / float(top);
+        for (int x = 0; x < photo.width; ++x) {
+            Pixel& pixel = photo.At(x, y);
+            const Color before(pixel);
+            pixel = Pixel(Color(Lerp(before.r, color.r, thickness), Lerp(before.g, color.g, thickness),
+                                Lerp(before.b, color.b, thickness), before.a));
+        }
+    }
+}
+
+void AddLabel(Image& photo, const Image& label) {
+    for (int y = 0; y < std::min(label.height / LabelShrink, photo.height); ++y)
+        for (int x = 0; x < std::min(label.width / LabelShrink, photo.width); ++x)
+            photo.At(x, y) = Over(Mean(label, LabelShrink * x, LabelShrink * y), photo.At(x, y));
+}
+
+}  // namespace Vrumble::PhotoFinish

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "core/Vrumble.h"
+#include "engine/graphics/Image.h"
+
+/// What is done to a picture of a thing on clear ground.
+namespace Vrumble::PhotoFinish {
+
+/// From colours multiplied by their alpha, as drawing leaves them, to plain ones. Clear pixels take the mean colour, so
+/// that the picture gets no dark edge when it is scaled.
+void SeparateAlpha(Image& photo);
+/// A line around the thing, so many pixels wide.
+void AddOutline(Image& photo, Color color, int width);
+/// Over the thing's lower half, thickest at the bottom. The colour's alpha is how thick.
+void AddFog(Image& photo, Color color);
+/// Into the lower left corner, a third as large as it is.
+void AddLabel(Image& photo, const Image& label);
+
+}  // namespace Vrumble::PhotoFinish
