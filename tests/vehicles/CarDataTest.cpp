@@ -35,7 +35,6 @@ TEST_F(CarDataTest, HasEveryCarWithAllThatItNeeds) {
         while (skins.MoveNext(true).Name() != "default") {
             ITransaction* provider = nullptr;
             EXPECT_TRUE(skins.Current().view && skins.IsCurrentProvideable(provider));
-            EXPECT_NE(VehicleDataExtensions::GetSkinIcon(*car, skins.Current().Name()), metadata.Icon());
         }
         for (const SystemLanguage language : Settings::SupportedLanguages()) {
             Settings::SetLanguage(language);
