@@ -8,7 +8,10 @@
 #include "Player.h"
 #include "Widgets.h"
 #include "core/commands/GlobalCommands.h"
+#include "core/graphics/RideCamera.h"
+#include "engine/graphics/Camera.h"
 #include "engine/platform/Console.h"
+#include "engine/scene/Scenes.h"
 
 using namespace Engine;
 
@@ -40,8 +43,10 @@ void ShowWorld(Player& player) {
 /// A car goes through one row after the other.
 void WreckProps(Player& player) {
     Vrumble::GlobalCommands::ShakeCamera().SetExecutor([] {});  // this camera stands still
-    player.Show({"Look/TestDrive", "Light/Day", "Look/Props"}).Wait(1).Picture("props");
-    for (const auto& [x, name] : {std::pair(-7.0f, "street"), {0.0f, "garden"}, {7.0f, "works"}})
+    player.Show({"Look/TestDrive", "Light/Day", "Look/Props"});
+    Vrumble::RideCamera::SetCurrent(Scenes::FindFirst<Camera>());
+    player.Wait(1).Picture("props");
+    for (const auto& [x, name] : {std::pair(-7.0f, "street"), {0.0f, "garden"}, {7.0f, "works"}, {3.5f, "money"}})
         player.Drive("Juggernaut", {x, 0, -30}, 0).Wait(2.6).Picture(std::string("props-wrecked-") + name);
 }
 

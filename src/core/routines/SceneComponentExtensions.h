@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/routines/Routines.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
 
 namespace Vrumble {
 

@@ -8,12 +8,12 @@
 #include "core/logs/Log.h"
 #include "core/physics/PhysicsExtensions.h"
 #include "core/pools/Pools.h"
+#include "core/pools/PoolsExtensions.h"
 #include "core/routines/Routines.h"
 #include "core/scene/SceneObjectExtensions.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/base/Utf8.h"
-#include "engine/events/Streams.h"
 #include "engine/physics/Collider.h"
 #include "engine/platform/Console.h"
 #include "scoring/sheets/Score.h"
@@ -33,13 +33,12 @@ DEFINE_TYPE(Interactable,
 
 namespace {
 
-constexpr double debrisLifetime = 4;  // s
-
-/// Takes debris from its pool for as long as it lives.
+/// Takes debris from its pool for as long as it lies there.
 template <class T>
-T* ShowDebris(const T& source, const Transform& place, Quaternion rotation) {
-    T* item = Pools::Extract(source, place.Position(), rotation);
-    Streams::Timer(debrisLifetime).Subscribe([item = Handle<T>(item)](Unit) { Pools::PutBack(item); });
+T* ShowDebris(const T& source, Vector3 position, Quaternion rotation) {
+    constexpr float lifetime = 4;  // seconds
+    T* item = Extract(Pools::GetPool(source), lifetime);
+    item->GetTransform().SetPositionAndRotation(position, rotation);
     return item;
 }
 
@@ -138,11 +137,12 @@ void Interactable::Destroy() {
 
 void Interactable::InstantiateDestroy() {
     if (!destructionTemplate) return;
+    const Vector3 position = GetTransform().Position();
     const Quaternion rotation = resetRot ? Quaternion() : GetTransform().Rotation();
     if (destructionObject) {
-        ShowDebris(*destructionObject, GetTransform(), rotation)->OnWrecked(activator);
+        ShowDebris(*destructionObject, position, rotation)->OnWrecked(activator);
     } else {
-        ShowDebris(*destructionTemplate, GetTransform(), rotation);
+        ShowDebris(*destructionTemplate, position, rotation);
     }
 }
 

@@ -10,8 +10,8 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/ICollisionReceiver.h"
 #include "engine/physics/ITriggerReceiver.h"
-#include "world/props/DestructionObject.h"
 #include "world/props/MaterialProperty.h"
+#include "world/props/debris/DestructionObject.h"
 
 namespace Vrumble {
 

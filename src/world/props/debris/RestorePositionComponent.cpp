@@ -1,4 +1,4 @@
-#include "world/props/RestorePositionComponent.h"
+#include "world/props/debris/RestorePositionComponent.h"
 
 #include "engine/scene/Transform.h"
 

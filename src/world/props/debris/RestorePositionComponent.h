@@ -5,7 +5,7 @@
 
 #include "engine/math/Quaternion.h"
 #include "engine/scene/Handle.h"
-#include "world/props/DestructionObject.h"
+#include "world/props/debris/DestructionObject.h"
 
 namespace Vrumble {
 

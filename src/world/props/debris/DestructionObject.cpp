@@ -1,4 +1,4 @@
-#include "world/props/DestructionObject.h"
+#include "world/props/debris/DestructionObject.h"
 
 namespace Vrumble {
 

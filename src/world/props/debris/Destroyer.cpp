@@ -1,4 +1,4 @@
-#include "world/props/Destroyer.h"
+#include "world/props/debris/Destroyer.h"
 
 namespace Vrumble {
 

@@ -5,7 +5,7 @@
 
 #include "engine/graphics/Mesh.h"
 #include "engine/math/Random.h"
-#include "world/props/RestorePositionComponent.h"
+#include "world/props/debris/RestorePositionComponent.h"
 
 namespace Vrumble {
 

@@ -1,4 +1,4 @@
-#include "world/props/FlyingParts.h"
+#include "world/props/debris/FlyingParts.h"
 
 #include <algorithm>
 #include <cmath>

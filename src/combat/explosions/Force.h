@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/Vrumble.h"
+#include "engine/math/Vector3.h"
+#include "engine/physics/ForceMode.h"
+
+namespace Engine {
+class Body;
+}
+
+namespace Vrumble {
+
+/// A push as designers describe it.
+struct Force {
+    REFLECT_RECORD(Force, FIELDS(relateOnMass, value, mode, useExplosionMode, upwardsModifier, radius))
+
+    bool relateOnMass = false;  ///< the heavier the body, the stronger
+    float value = 1;            ///< 0 never pushes
+    ForceMode mode = ForceMode::Impulse;
+
+    // An explosion is weaker with the distance; a plain push is stronger.
+
+    bool useExplosionMode = false;
+    float upwardsModifier = 1;
+    float radius = 1;  ///< m
+
+    /// Away from a point of the world.
+    void ImpactFromPoint(Body& body, Vector3 point) const;
+    void ImpactToDirection(Body& body, Vector3 direction) const;
+};
+
+}  // namespace Vrumble

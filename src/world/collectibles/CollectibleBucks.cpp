@@ -1,0 +1,48 @@
+#include "world/collectibles/CollectibleBucks.h"
+
+#include "carlogic/CarExtensions.h"
+#include "core/graphics/RideCamera.h"
+#include "core/pools/Pools.h"
+#include "core/pools/PoolsExtensions.h"
+#include "engine/graphics/Camera.h"
+#include "ui/framework/icons/LabeledIcon.h"
+#include "world/collectibles/CollectibleBucksController.h"
+#include "world/effects/EffectsSettings.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(CollectibleBucks, BASES(Component) FIELDS(value, icon, onCollectSound, wealthType))
+
+Event<WealthType&, std::int32_t>& CollectibleBucks::Collected() {
+    static auto& collected = *new Event<WealthType&, std::int32_t>();
+    return collected;
+}
+
+void CollectibleBucks::OnCreate() {
+    info = "+" + std::to_string(value);
+    if (!CollectibleBucksController::IsAvailable()) Destroy(&Owner());
+}
+
+void CollectibleBucks::OnTriggerEnter(Collider& other) {
+    // A car has several colliders.
+    if (isCollected || !CarExtensions::IsPlayer(other)) return;
+    isCollected = true;
+    Destroy(&Owner());
+    onCollectSound.Play();
+    ShowLabel();
+    if (WealthType* type = wealthType) Collected().Raise(*type, value);
+}
+
+void CollectibleBucks::ShowLabel() const {
+    constexpr float showTime = 3;  // seconds
+    const SceneObject* source = EffectsSettings::Current().AnimatedLabeledIcon();
+    const auto* label = source ? source->Get<LabeledIcon>() : nullptr;
+    if (!label) return;
+    LabeledIcon* shown = Extract(Pools::GetPool(*label), showTime);
+    const Camera* camera = RideCamera::Current();
+    shown->GetTransform().SetPositionAndRotation(GetTransform().Position(),
+                                                 camera ? camera->GetTransform().Rotation() : Quaternion());
+    shown->Show(*this);
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,29 @@
+#include "world/collectibles/CollectibleWealth.h"
+
+#include <utility>
+
+#include "economy/wallet/Money.h"
+#include "world/collectibles/CollectibleBucks.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(CollectibleWealth, BASES(DisposableBehaviour))
+
+OrderedMap<const WealthType*, std::int64_t>& CollectibleWealth::Wealths() {
+    static auto& wealths = *new OrderedMap<const WealthType*, std::int64_t>();
+    return wealths;
+}
+
+void CollectibleWealth::OnCreate() {
+    Wealths().clear();
+    AddToThis(CollectibleBucks::Collected().Subscribe(
+        [](const WealthType& type, std::int32_t value) { Wealths()[&type] += value; }));
+}
+
+void CollectibleWealth::TransferWealthToPlayerAccount() {
+    for (auto& [type, amount] : Wealths())
+        if (const auto* money = dynamic_cast<const WealthType::Money*>(type))
+            Money::Put(*money, std::exchange(amount, 0));
+}
+
+}  // namespace Vrumble

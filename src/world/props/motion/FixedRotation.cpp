@@ -1,0 +1,7 @@
+#include "world/props/motion/FixedRotation.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(FixedRotation, BASES(Component) FIELDS(rotation))
+
+}  // namespace Vrumble

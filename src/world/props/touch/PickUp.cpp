@@ -1,0 +1,45 @@
+#include "world/props/touch/PickUp.h"
+
+#include <cmath>
+
+#include "carlogic/CarExtensions.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/time/Time.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(PickUp, BASES(Component) FIELDS(pickUpVolume, pickUpSound, model) CALLS(Pick))
+
+void PickUp::OnStart() {
+    startTime = Time::Now();
+    if (model) modelPos = model->LocalPosition();
+}
+
+void PickUp::OnFrame() {
+    if (!model) return;
+    constexpr float turn = 180, height = 0.1f, pace = 4;  // degrees a second, m, radians a second
+    model->Turn(Vector3::Up() * (turn * Time::Delta()));
+    const auto time = static_cast<float>(Time::Now() - startTime);
+    model->SetLocalPosition(modelPos + Vector3::Up() * (height * std::sin(pace * time)));
+}
+
+void PickUp::OnTriggerEnter(Collider& other) {
+    if (CarExtensions::IsPlayer(other)) Pick();
+}
+
+void PickUp::Pick() {
+    if (isPicked) return;
+    isPicked = true;
+    if (pickUpSound) {
+        SceneObject* sound = SceneObject::Create(Name() + "_sound");
+        AudioSource& source = *sound->Add<AudioSource>();
+        source.SetClip(pickUpSound);
+        source.SetVolume(pickUpVolume);
+        source.Play();
+        DestroyAfter(sound, pickUpSound->Length() + 1);
+    }
+    Destroy(&Owner());
+}
+
+}  // namespace Vrumble
