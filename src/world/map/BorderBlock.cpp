@@ -1,6 +1,8 @@
 #include "world/map/BorderBlock.h"
 
+#include "core/collections/RandomItem.h"
 #include "engine/base/Format.h"
+#include "world/map/matching/SectorJunction.h"
 
 namespace Vrumble {
 namespace {
@@ -31,6 +33,17 @@ std::vector<int> BorderBlock::GetConnectableCorners(Border other) const {
 
 std::vector<int> BorderBlock::GetIndexes(Border other) const {
     return FindSides(*this, [=](Border side) { return side == other; });
+}
+
+std::optional<int> BorderBlock::GetCorner(const SectorJunction& junction) const {
+    std::vector<int> sides = GetConnectableCorners(junction.FirstAnchor());
+    if (junction.IsFullPair()) {
+        std::erase_if(sides, [&](int side) {
+            return !BorderExtensions::IsConnectable(GetBorder(side + 1), junction.SecondAnchor());
+        });
+        if (!sides.empty()) return junction.CornerFactor() - sides.front();
+    }
+    return sides.empty() ? std::nullopt : std::optional(junction.CornerFactor() - GetRandomItem(sides));
 }
 
 std::string BorderBlock::ToString() const {

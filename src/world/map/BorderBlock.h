@@ -9,6 +9,8 @@
 
 namespace Vrumble {
 
+class SectorJunction;
+
 /// The four borders of a sector that isn't turned. Sides are numbered like directions: 0 north, 1 east, 2 south,
 /// 3 west.
 struct BorderBlock {
@@ -30,6 +32,8 @@ struct BorderBlock {
     std::vector<int> GetConnectableCorners(Border other) const;
     /// The sides with exactly that border, ascending.
     std::vector<int> GetIndexes(Border other) const;
+    /// A turn that fits the junction, any of them where one neighbour is all there is. Nothing when none does.
+    std::optional<int> GetCorner(const SectorJunction& junction) const;
 
     std::string ToString() const;
 };

@@ -35,6 +35,7 @@ public:
     /// How far the shape is turned in the template itself.
     int BaseCorner() const { return Info().corner; }
     bool IsRoad() const { return borders.HasConnectable(Border::Road); }
+    std::optional<int> GetCorner(const SectorJunction& junction) const { return borders.GetCorner(junction); }
     /// Reads the shape from the borders again.
     void InitializeType();
 

@@ -5,6 +5,7 @@
 #include "DistrictTest.h"
 #include "engine/base/Error.h"
 #include "world/map/MapPreset16.h"
+#include "world/map/matching/SectorJunction.h"
 
 namespace Vrumble {
 namespace {
@@ -42,6 +43,30 @@ TEST_F(SectorTest, BordersMakeTheShape) {
         const auto* sector = Assets::Load<Sector>(std::string("Prefabs/Sectors/") + borders);
         EXPECT_EQ(sector->Info().ToString(), ConnectableInfo(type, corner).ToString()) << borders;
     }
+}
+
+TEST_F(SectorTest, TemplateTurnsToFitTheNeighboursThatStandAlready) {
+    WriteSector("Road", "RBRB");
+    WriteSector("Corner", "RRBB");
+    Sector* const road = Assets::Load<Sector>("Prefabs/Sectors/Road");
+    Sector* const corner = Assets::Load<Sector>("Prefabs/Sectors/Corner");
+    const std::unordered_map<SectorId, Handle<Sector>> templates{{road->Name(), road}, {corner->Name(), corner}};
+    const SectorInfo alongNorth{road->Name(), 0}, alongEast{road->Name(), 1};
+    const struct {
+        std::array<SectorInfo, 4> neighbours;
+        std::optional<int> turn;  ///< of the corner
+    } cases[] = {{{alongNorth, alongEast}, 0},
+                 {{SectorInfo(), alongEast, alongNorth}, 1},
+                 {{alongNorth, {}, {}, alongEast}, 3},
+                 {{alongEast, alongNorth}, 2}};
+    for (const auto& [neighbours, turn] : cases) {
+        SectorJunction junction;
+        junction.InitData(neighbours, templates);
+        const std::optional<int> found = corner->GetCorner(junction);
+        ASSERT_TRUE(found) << junction.ToString();
+        EXPECT_EQ(Cell::ClampCorner(*found), *turn) << junction.ToString();
+    }
+    EXPECT_FALSE(road->GetCorner(SectorJunction::FromTwoBorders(Road, Road)));
 }
 
 TEST_F(SectorTest, LayoutIsDrawnNorthUpAndRepeats) {
