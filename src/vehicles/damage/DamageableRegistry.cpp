@@ -14,6 +14,7 @@ namespace {
 struct Entry {
     Handle<IDamageable> damageable;
     Disposable crashSubscription;
+    Disposable endSubscription;  ///< of the body's object
 };
 
 std::unordered_map<ObjectId, Entry>& Entries() {
@@ -25,6 +26,7 @@ bool Remove(ObjectId body) {
     const auto found = Entries().find(body);
     if (found == Entries().end()) return false;
     found->second.crashSubscription.Dispose();
+    found->second.endSubscription.Dispose();
     Entries().erase(found);
     return true;
 }
@@ -35,7 +37,8 @@ bool DamageableRegistry::TryRegister(IDamageable& damageable, const Body& body) 
     if (damageable.IsDestroyed()) return false;
     const ObjectId id = body.Id();
     Remove(id);
-    Entries()[id] = {&damageable, damageable.Crashed().Subscribe([id](const DamageSource&) { Remove(id); })};
+    Entries()[id] = {&damageable, damageable.Crashed().Subscribe([id](const DamageSource&) { Remove(id); }),
+                     body.Owner().Destroyed().Subscribe([id] { Remove(id); })};
     return true;
 }
 

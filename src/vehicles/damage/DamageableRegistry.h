@@ -8,7 +8,7 @@ namespace Vrumble {
 
 class IDamageable;
 
-/// Finds what a hit hurts. Whatever is wrecked leaves by itself.
+/// Finds what a hit hurts. Whatever is wrecked or destroyed leaves by itself.
 class DamageableRegistry {
 public:
     /// In place of what the body had before. False for a wreck.
