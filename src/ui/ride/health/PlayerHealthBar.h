@@ -1,0 +1,14 @@
+#pragma once
+
+#include "ride/CarInitableBehaviourService.h"
+
+namespace Vrumble {
+
+/// Hangs a bar over the player's car, as the game mode wants it.
+class PlayerHealthBar final : public CarInitableBehaviourService {
+    DECLARE_TYPE(PlayerHealthBar)
+public:
+    void Init(VehicleController& car) override;
+};
+
+}  // namespace Vrumble
