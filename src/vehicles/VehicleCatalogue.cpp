@@ -61,16 +61,17 @@ PlayableArcadeCarAsset& VehicleCatalogue::GetCurrentPlayerAsset() {
     return GetVehicleAsset(Wealth::Total().GetGarage().LastUsedCar());
 }
 
-VehicleController& VehicleCatalogue::CreatePlayerFromAsset(const PlayableArcadeCarAsset& asset, Vector3 position) {
+VehicleController& VehicleCatalogue::CreatePlayerFromAsset(const PlayableArcadeCarAsset& asset,
+                                                           const Placement& place) {
     const std::string model = asset.ModelName();
     const int level = Garage::GetCurrentLevel(model);
     VehicleController& car =
-        asset.CreateVehicle({.place = position, .level = level, .skinName = Garage::GetLastSkin(model)});
+        asset.CreateVehicle({.place = place, .level = level, .skinName = Garage::GetLastSkin(model)});
     car.View()->ActualizeProgressionElements(level);
     Rider::Create(car, TouchInput::GetInput);
     VehicleRegistry::RegisterPlayer(&car);
     VehicleRegistry::RegisterSpecialDestroyHandler(*car.GetBody(), PlayerCrash::OnPlayerCrash);
-    Log::Console(Format("player spawned at {0}, {1}, {2}", position.x, position.y, position.z));
+    Log::Console(Format("player spawned at {0}, {1}, {2}", place.position.x, place.position.y, place.position.z));
     return car;
 }
 

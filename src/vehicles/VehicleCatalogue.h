@@ -4,8 +4,11 @@
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
-#include "engine/math/Vector3.h"
 #include "vehicles/IVehicleInfo.h"
+
+namespace Engine {
+struct Placement;
+}
 
 namespace Vrumble {
 
@@ -41,10 +44,10 @@ public:
 
     /// The player's chosen car with its upgrades and last skin. It is registered as the player, drives as the player's
     /// fingers say, and waits for its launch.
-    static VehicleController& CreatePlayer(Vector3 position) {
-        return CreatePlayerFromAsset(GetCurrentPlayerAsset(), position);
+    static VehicleController& CreatePlayer(const Placement& place) {
+        return CreatePlayerFromAsset(GetCurrentPlayerAsset(), place);
     }
-    static VehicleController& CreatePlayerFromAsset(const PlayableArcadeCarAsset& asset, Vector3 position);
+    static VehicleController& CreatePlayerFromAsset(const PlayableArcadeCarAsset& asset, const Placement& place);
 };
 
 }  // namespace Vrumble

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/events/Event.h"
+#include "engine/math/Quaternion.h"
 #include "world/locations/EnemySpawnPolicy.h"
 #include "world/map/IPlayerMoveListener.h"
 
@@ -24,6 +25,8 @@ public:
     virtual EnemySpawnPolicy GetEnemySpawnPolicy() const = 0;
     /// Where the player starts; known after `Init`.
     virtual Vector3 SpawnPosition() const = 0;
+    /// Which way the player looks there.
+    virtual Quaternion SpawnRotation() const { return {}; }
     /// Of the template that stands there; "" where there is none.
     virtual std::string TryGetSectorName(Vector3 position) const = 0;
 

@@ -19,6 +19,10 @@ Vector3 MapGenerator::SpawnPosition() {
     return instance && instance->processor ? instance->processor->SpawnPosition() : Vector3();
 }
 
+Quaternion MapGenerator::SpawnRotation() {
+    return instance && instance->processor ? instance->processor->SpawnRotation() : Quaternion();
+}
+
 std::string MapGenerator::TryGetSectorName(Vector3 position) {
     return instance && instance->processor ? instance->processor->TryGetSectorName(position) : "";
 }

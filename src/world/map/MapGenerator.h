@@ -5,7 +5,7 @@
 
 #include "core/lifetime/DisposableBehaviour.h"
 #include "engine/events/Event.h"
-#include "engine/math/Vector3.h"
+#include "engine/math/Quaternion.h"
 #include "engine/scene/Handle.h"
 
 namespace Vrumble {
@@ -28,6 +28,7 @@ public:
 
     /// Where the player's car starts; the origin without a district.
     static Vector3 SpawnPosition();
+    static Quaternion SpawnRotation();
     /// Of the template that stands there; "" where there is none.
     static std::string TryGetSectorName(Vector3 position);
 

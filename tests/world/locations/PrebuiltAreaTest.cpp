@@ -21,7 +21,7 @@ protected:
             const std::string name = "Start " + std::to_string(int(place.x)), comma = points.empty() ? "" : ", ";
             points += comma + "\"#" + name + '"';
             children += comma + R"({"name": ")" + name + R"(", "position": [)" + std::to_string(place.x) + ", 0, " +
-                        std::to_string(place.z) + "]}";
+                        std::to_string(place.z) + R"(], "rotation": [0, 30, 0]})";
         }
         Write("Prefabs/Yard", R"({"components": [{"type": "PrecreatedSectorCluster", "enemySpawnPolicy": "Disabled",
             "spawnPointObjects": [)" +
@@ -46,7 +46,9 @@ TEST_F(PrebuiltAreaTest, ThePlayerStartsAtAPointOfTheTurnedArea) {
     std::vector<float> turns;
     for (int ride = 0; ride < 40; ++ride) {
         const auto processor = Build();
-        EXPECT_EQ(processor->SpawnPosition(), Area().GetTransform().Children().front()->Position());
+        const Transform& start = *Area().GetTransform().Children().front();
+        EXPECT_EQ(processor->SpawnPosition(), start.Position());
+        EXPECT_EQ(processor->SpawnRotation(), start.Rotation());
         const float turn = std::round(Area().GetTransform().Rotation().EulerAngles().y);
         if (std::ranges::find(turns, turn) == turns.end()) turns.push_back(turn);
         EXPECT_EQ(processor->GetEnemySpawnPolicy(), EnemySpawnPolicy::Disabled);

@@ -6,13 +6,14 @@
 
 namespace Vrumble {
 
-DummyMapGeneratingProcessor::DummyMapGeneratingProcessor(const SceneObject& areaTemplate, Vector3 spawnPosition,
+DummyMapGeneratingProcessor::DummyMapGeneratingProcessor(const SceneObject& areaTemplate, const Transform* spawnPoint,
                                                          EnemySpawnPolicy enemySpawnPolicy,
                                                          const LocationGenerateSettings& generateSettings)
-    : generateSettings(generateSettings),
-      areaTemplate(&areaTemplate),
-      spawnPosition(spawnPosition),
-      enemySpawnPolicy(enemySpawnPolicy) {}
+    : generateSettings(generateSettings), areaTemplate(&areaTemplate), enemySpawnPolicy(enemySpawnPolicy) {
+    if (!spawnPoint) return;
+    spawnPosition = spawnPoint->Position();
+    spawnRotation = spawnPoint->Rotation();
+}
 
 std::string DummyMapGeneratingProcessor::TryGetSectorName(Vector3) const {
     return areaTemplate->Name();
@@ -24,6 +25,7 @@ void DummyMapGeneratingProcessor::Init(Transform& instantiateContainer) {
     SceneObject& area = *Instantiate(*areaTemplate, Placement({}, rotation, &instantiateContainer));
     generateSettings.ApplyScaleOverridings(area.GetTransform());
     spawnPosition = rotation * spawnPosition;
+    spawnRotation = rotation * spawnRotation;
     positions = area.Get<IPositionBunchProvider>();
     moveListener = area.Get<IPlayerMoveListener>();
 }

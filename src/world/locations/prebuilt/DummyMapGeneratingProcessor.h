@@ -13,14 +13,15 @@ namespace Vrumble {
 /// Places an area that a designer has built, and nothing else.
 class DummyMapGeneratingProcessor final : public IMapGeneratingProcessor {
 public:
-    /// The spawn position is one in the template.
-    DummyMapGeneratingProcessor(const SceneObject& areaTemplate, Vector3 spawnPosition,
+    /// Without a spawn point of the template the player starts at its origin.
+    DummyMapGeneratingProcessor(const SceneObject& areaTemplate, const Transform* spawnPoint,
                                 EnemySpawnPolicy enemySpawnPolicy, const LocationGenerateSettings& generateSettings);
 
     /// Never raised: the area has no sectors.
     Event<Sector&>& SectorGenerated() override { return sectorGenerated; }
     EnemySpawnPolicy GetEnemySpawnPolicy() const override { return enemySpawnPolicy; }
     Vector3 SpawnPosition() const override { return spawnPosition; }
+    Quaternion SpawnRotation() const override { return spawnRotation; }
     /// The area's, wherever the position is.
     std::string TryGetSectorName(Vector3) const override;
 
@@ -34,6 +35,7 @@ private:
     LocationGenerateSettings generateSettings;
     Handle<const SceneObject> areaTemplate;
     Vector3 spawnPosition;
+    Quaternion spawnRotation;
     EnemySpawnPolicy enemySpawnPolicy;
 
     // What the area itself offers; either can be missing.

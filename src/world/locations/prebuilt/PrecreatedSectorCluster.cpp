@@ -27,16 +27,16 @@ const std::vector<Handle<Transform>>& PrecreatedSectorCluster::GetSpawnPointObje
     return points.GetTransforms(position);
 }
 
-Vector3 PrecreatedSectorCluster::GetRandomSpawnPoint() const {
+const Transform* PrecreatedSectorCluster::GetRandomSpawnPoint() const {
     Handle<Transform> selected;
     if (!TryGetRandomItem(spawnPointObjects, selected, [](const Transform* point) { return point != nullptr; })) {
         Log::Warning("the area " + Name() + " has no spawn points, so rides begin at its origin");
-        return {};
+        return nullptr;
     }
     const Vector3 position = selected->Position();
     Log::Console(
         Format("selected spawn point: ({0}, {1}, {2}) ({3})", position.x, position.y, position.z, selected->Name()));
-    return position;
+    return selected;
 }
 
 }  // namespace Vrumble

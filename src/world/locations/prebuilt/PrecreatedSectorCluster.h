@@ -20,8 +20,8 @@ public:
     std::vector<Vector3> GetPoints() const override;
     /// Those in the quarter of that position.
     const std::vector<Handle<Transform>>& GetSpawnPointObjects(Vector3 position) const;
-    /// The origin when there are none, which is logged.
-    Vector3 GetRandomSpawnPoint() const;
+    /// Null when there are none, which is logged.
+    const Transform* GetRandomSpawnPoint() const;
 
     void OnPlayerMove(Vector3 position) override { lastPlayerPos = position; }
 
