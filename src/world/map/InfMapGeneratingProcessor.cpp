@@ -43,6 +43,7 @@ void InfMapGeneratingProcessor::Init(Transform& container) {
     if (presets.empty()) throw OutOfRangeError("presets length", "The location has no road layout preset");
     preset = presets.front();
     startSector = preset->StartSector();
+    if (!startSector) startSector = currentLocationData.StartSector();
     spawnCell = playerCell = preset->StartCell();
     Roadmap::InitInstance(*preset);
     Map::SetSectorSize(currentLocationData.SectorSize());
@@ -164,11 +165,13 @@ void InfMapGeneratingProcessor::OnPlayerMove(Vector3 position) {
 }
 
 Routine InfMapGeneratingProcessor::GenerateRoutine() {
-    for (;;) {
+    co_await NextFrame();
+    while (!generateQueue.empty()) {
+        const Cell cell = generateQueue.front();
+        generateQueue.pop();
+        if (HasSectorAt(cell)) continue;
+        CreateEnabledSector(cell);
         co_await NextFrame();
-        while (!generateQueue.empty() && HasSectorAt(generateQueue.front())) generateQueue.pop();
-        if (generateQueue.empty()) co_return;
-        CreateEnabledSector(generateQueue.front());
     }
 }
 

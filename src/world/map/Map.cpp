@@ -15,13 +15,13 @@ Vector3 Map::Cell2Position(Cell cell) {
 }
 
 SectorInfo Map::operator[](Cell cell) const {
-    const Grid& grid = GetGrid(cell);
-    return grid.Get(cell.col, cell.row);
+    const auto quarter = GetGrid(cell);
+    return (this->*quarter).Get(cell.col, cell.row);
 }
 
 void Map::Set(Cell cell, SectorInfo info) {
-    auto& grid = const_cast<Grid&>(GetGrid(cell));
-    grid.Set(cell.col, cell.row, info);
+    const auto quarter = GetGrid(cell);
+    (this->*quarter).Set(cell.col, cell.row, info);
 }
 
 std::array<SectorInfo, Cell::DIR_COUNT> Map::GetNeighbourSectors(Cell cell) const {
@@ -30,12 +30,12 @@ std::array<SectorInfo, Cell::DIR_COUNT> Map::GetNeighbourSectors(Cell cell) cons
     return sectors;
 }
 
-const Grid& Map::GetGrid(Cell& cell) const {
+Grid Map::*Map::GetGrid(Cell& cell) {
     const bool isEastern = cell.col >= 0, isNorthern = cell.row >= 0;
     if (!isEastern) cell.col = ~cell.col;
     if (!isNorthern) cell.row = ~cell.row;
-    if (isEastern) return isNorthern ? north : east;
-    return isNorthern ? west : south;
+    if (isEastern) return isNorthern ? &Map::north : &Map::east;
+    return isNorthern ? &Map::west : &Map::south;
 }
 
 std::string Map::ToString() const {

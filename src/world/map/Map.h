@@ -28,8 +28,6 @@ public:
     /// As seen from the centre of the position's own cell.
     static Vector3 LocalPosAtCell(Vector3 position) { return position - Cell2Position(Position2Cell(position)); }
 
-    Cell StartCell() const { return startCell; }
-
     /// Empty where nothing was decided yet.
     SectorInfo operator[](Cell cell) const;
     void Set(Cell cell, SectorInfo info);
@@ -46,11 +44,10 @@ public:
 
 private:
     /// The quarter that holds the cell. The cell becomes its place there.
-    const Grid& GetGrid(Cell& cell) const;
+    static Grid Map::*GetGrid(Cell& cell);
 
     inline static int sectorSize = SECTOR_SIZE;
 
-    Cell startCell;
     // One for each pair of signs; the names have nothing to do with directions.
     Grid north;  ///< col ≥ 0, row ≥ 0
     Grid east;   ///< col ≥ 0, row < 0

@@ -38,12 +38,20 @@ void MapGenerator::OnCreate() {
     processor = std::move(made);
     AddToThis(processor->SectorGenerated().Subscribe([this](Sector& sector) { sectorGenerated.Raise(sector); }));
     VehicleMessages::SetMoveDistance(float(Map::SectorSize()));
-    AddToThis(
-        VehicleMessages::PlayerMoved().Subscribe([this](Vector3 position) { processor->OnPlayerMove(position); }));
+    AddToThis(VehicleMessages::PlayerMoved().Subscribe([this](Vector3 position) {
+        if (processor) processor->OnPlayerMove(position);
+    }));
 }
 
 void MapGenerator::OnStart() {
-    if (processor) processor->StartProcessing();
+    if (!processor) return;
+    try {
+        processor->StartProcessing();
+    } catch (...) {
+        // Rather no district than one with holes.
+        processor.reset();
+        throw;
+    }
 }
 
 void MapGenerator::OnDisposing() {

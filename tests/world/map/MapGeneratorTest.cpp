@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "DistrictTest.h"
-#include "engine/base/Error.h"
+#include "engine/platform/Console.h"
 #include "vehicles/registry/VehicleMessages.h"
 #include "world/map/CellExtensions.h"
 #include "world/map/InfMapGeneratingProcessor.h"
@@ -151,15 +151,34 @@ TEST_F(MapGeneratorTest, DistrictEndsWithItsRide) {
     }
 }
 
+TEST_F(MapGeneratorTest, SectorsMadeInAdvanceAreUsedFirst) {
+    WriteDistrict();
+    Write("Town", R"({"type": "GeneratableLocation", "data": {"folderName": "Town", "sectorSize": 20,
+        "presets": ["@Layout"]}, "useCustomConfig": true, "customConfig": {"pregenRadius": 3, "pregenMode": "PregenSectors"}})");
+    const InfMapGeneratingProcessor& processor = Start();
+    const Transform* hidden = nullptr;
+    for (const SceneObject* object : Scenes::Active()->Roots())
+        if (object->Name() == "Disabled Sectors") hidden = &object->GetTransform();
+    ASSERT_TRUE(hidden);
+    EXPECT_EQ(hidden->Children().size(), 48u - 24u);
+    for (Cell cell : SpiralCellIterator({1, 2}, 2)) {
+        const Sector* sector = processor.GetSectorAt(cell);
+        ASSERT_TRUE(sector && sector->IsActive()) << cell.ToString();
+        EXPECT_EQ(sector->GetTransform().Position(), Map::Cell2Position(cell));
+        ExpectFits(*sector, cell, *Assets::Load<MapPreset>("Layout"));
+    }
+}
+
 TEST_F(MapGeneratorTest, MissingShapeIsToldWhenTheRideLoads) {
     WriteDistrict("--BB");
+    std::string told;
+    Console::Written().Subscribe([&](const Console::Message& message) { told += message.text; });
     SceneObject::Create("Generator")->Add<MapGenerator>();
-    try {
-        Processor().StartProcessing();
-        ADD_FAILURE() << "a ride began without sectors that its roads need";
-    } catch (const InvalidOperationError& error) {
-        EXPECT_THAT(error.what(), ::testing::HasSubstr("type <color=red>NNBB</color>"));
-    }
+    Step();
+    EXPECT_THAT(told, ::testing::HasSubstr("No sector template of type <color=red>NNBB</color>"));
+    EXPECT_FALSE(MapGenerator::Instance()->Processor());
+    VehicleMessages::PlayerMoved().Raise({});
+    Step(3);
 }
 
 }  // namespace
