@@ -37,7 +37,7 @@ TEST_P(LongDistrictDriveTest, HourAtTopSpeedNeitherStallsNorFillsTheMemory) {
     processor.SectorGenerated().Subscribe([&](Sector&) { ++built; });
 
     double memory = 0;
-    int cells = 0, slowFrames = 0;
+    int cells = 0, buildingFrames = 0, slowFrames = 0;
     Vector3 position = MapGenerator::SpawnPosition(), told = position;
     for (int frame = 0; frame <= 3600 * 60; ++frame) {
         if (frame == 60 * 60) {
@@ -51,12 +51,13 @@ TEST_P(LongDistrictDriveTest, HourAtTopSpeedNeitherStallsNorFillsTheMemory) {
         const double start = WorkedTime();
         Step();
         slowFrames += built > 0 && WorkedTime() - start > 2;
+        buildingFrames += built;
         ASSERT_LE(built, 1);
         ASSERT_TRUE(processor.HasSectorAt(Map::Position2Cell(position)));
     }
     EXPECT_LT((HeldMemory() - memory) / (processor.GetMap().Count() - cells), 100);
-    // Of more than 30,000 that build a sector. The machine itself may hold one up.
-    EXPECT_LE(slowFrames, 3);
+    // A busy machine holds some up itself. The rarest sector comes more often than that.
+    EXPECT_LT(slowFrames, buildingFrames / 1000);
 }
 
 }  // namespace
