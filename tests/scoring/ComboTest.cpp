@@ -66,7 +66,7 @@ TEST_F(ComboTest, PointsThatFollowEachOtherAreWorthMoreAndMore) {
         StepSeconds(1);
     }
     EXPECT_THAT(gains, ElementsAre(30, 30, 30, 30, 30, 30, 60, 90, 120, 150));
-    EXPECT_EQ(hud->Children().size(), 4u) << "a text lives for three seconds, then it is used again";
+    EXPECT_EQ(hud->Children().size(), 2u) << "a text lives for a good second, then it is used again";
 
     Time::SetScale(0);
     StepSeconds(9);

@@ -23,6 +23,11 @@ void Show(TextGUI* view, const std::string& text) {
     if (view) view->SetText(text);
 }
 
+/// Big hits are read from afar, small ones don't hide the road.
+float PartOfFullSize(std::uint32_t points) {
+    return points >= 400 ? 1 : points >= 90 ? 0.58f : 0.47f;
+}
+
 }  // namespace
 
 Event<>& VrumbleComboProvider::OnVrumblePointsGained() {
@@ -44,8 +49,8 @@ float VrumbleComboProvider::ComboTimeout() {
 }
 
 void VrumbleComboProvider::OnCreate() {
-    AddToThis(Score::OnIncreasedAtPosition().Subscribe([this](Vector3, const ScoreType& type, std::uint32_t amount) {
-        OnEmergePositionedScoreIncreasing(type, amount);
+    AddToThis(Score::OnIncreasedAtPosition().Subscribe([this](Vector3 place, const ScoreType& type, std::uint32_t amount) {
+        OnEmergePositionedScoreIncreasing(place, type, amount);
     }));
     AddToThis(
         Score::OnVrumblePointsBonused().Subscribe([this](std::int64_t value) { OnBonusVrumblepointsGain(value); }));
@@ -91,10 +96,13 @@ void VrumbleComboProvider::OnBonusVrumblepointsGain(std::int64_t value) {
     bonusVrumblePoints.IncreaseCurrent(value);
 }
 
-void VrumbleComboProvider::OnEmergePositionedScoreIncreasing(const ScoreType& type, std::uint32_t amount) {
+void VrumbleComboProvider::OnEmergePositionedScoreIncreasing(Vector3 place, const ScoreType& type,
+                                                             std::uint32_t amount) {
     if (!(type == ScoreType::VrumblePoints)) return;
-    if (EmergingText* emerger = GetAvailableEmerger())
-        emerger->Init(currentPrefix + std::to_string(amount), VrumbleCombo::Current().color);
+    EmergingText* emerger = GetAvailableEmerger();
+    if (!emerger) return;
+    emerger->Init(currentPrefix + std::to_string(amount), VrumbleCombo::Current().color);
+    emerger->RiseFrom(place, PartOfFullSize(amount));
 }
 
 void VrumbleComboProvider::SetComboView(const VrumbleComboSettings::Combo& combo) {

@@ -44,7 +44,7 @@ protected:
 private:
     void OnGainVrumblePoints();
     void OnBonusVrumblepointsGain(std::int64_t value);
-    void OnEmergePositionedScoreIncreasing(const ScoreType& type, std::uint32_t amount);
+    void OnEmergePositionedScoreIncreasing(Vector3 place, const ScoreType& type, std::uint32_t amount);
     void SetComboView(const VrumbleComboSettings::Combo& combo);
     EmergingText* GetAvailableEmerger();
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "core/Vrumble.h"
@@ -10,7 +11,8 @@
 
 namespace Vrumble {
 
-/// A text that rises from the middle of its parent and fades. Afterwards it can be used again.
+/// A text that rises and fades: from the middle of its parent, or from a place of the ride. Afterwards it can be used
+/// again.
 class EmergingText final : public Component {
     DECLARE_TYPE(EmergingText)
 public:
@@ -18,6 +20,8 @@ public:
     static EmergingText* LoadFromResources();
 
     void Init(const std::string& text, Color color);
+    /// After `Init`: it rises from that place of the ride, and is that part as large as its template.
+    void RiseFrom(Vector3 worldPosition, float part);
 
     EventList<> OnDone;
 
@@ -25,15 +29,20 @@ protected:
     void OnFrame() override;
 
 private:
+    void Move();
+
     Handle<TextGUI> label;
     Vector3 direction{0, 1, 0};
     float pathLenght = 300;                                                 ///< units
     float showTime = 3;                                                     ///< seconds
+    AnimationCurve scaleCurve = AnimationCurve::Linear(0, 1, 1, 1);         ///< by part of the time
     AnimationCurve moveCurve = AnimationCurve::Linear(0, 0, 1, 1);          ///< part of the path by part of the time
     AnimationCurve graphicAlphaCurve = AnimationCurve::Linear(0, 1, 1, 0);  ///< by part of the time
 
     double startTime = 0;
     Vector3 targetPosition;
+    std::optional<Vector3> worldOrigin;
+    float size = 1;
 };
 
 }  // namespace Vrumble

@@ -7,6 +7,7 @@
 #include "ui/ride/health/IntegrityPresentorProvider.h"
 #include "vehicles/DrivenCar.h"
 #include "vehicles/damage/DamageProfile.h"
+#include "vehicles/registry/VehicleRegistry.h"
 
 namespace Vrumble {
 namespace {
@@ -58,6 +59,20 @@ TEST_F(HealthBarsTest, CountsInSegmentsWhereDamageDoes) {
     car.vehicle->TakeDamage(Damage{.amount = 70});
     EXPECT_EQ(Value(bar).Value(), std::ceil(car.vehicle->Hull().IntegrityRemains() / 25));
     EXPECT_LT(Value(bar).Value(), Value(bar).MaxValue());
+}
+
+TEST_F(HealthBarsTest, PoliceGetTheirsWhenTheyAreHurt) {
+    DrivenCar cop({0, 1, 0});
+    VehicleRegistry::TryRegisterVehicle(*cop.vehicle, CarGroup::Cop);
+    IntegrityPresentorProvider::PresenterWithLeash bar;
+    Step();
+    EXPECT_FALSE(provider.TryGetRegisteredPresenter(*cop.vehicle->GetBody(), bar));
+    cop.vehicle->TakeDamage(Damage{.amount = 70});
+    Step();
+    EXPECT_TRUE(provider.TryGetRegisteredPresenter(*cop.vehicle->GetBody(), bar));
+    cop.vehicle->Crash({});
+    Step();
+    EXPECT_FALSE(provider.TryGetRegisteredPresenter(*cop.vehicle->GetBody(), bar));
 }
 
 }  // namespace

@@ -4,21 +4,25 @@
 #include "engine/platform/Console.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Panel.h"
 #include "ui/framework/bars/SegmentedProgressbar.h"
 #include "ui/framework/texts/TextGUI.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/damage/DamageProfile.h"
+#include "vehicles/registry/VehicleRegistry.h"
 #include "world/camera/CameraScript.h"
 
 namespace Vrumble {
 
 DEFINE_TYPE(CarIntegrityPresenter, BASES(DisposableBehaviour) FIELDS(canvasGroup, progressbar, segmentedProgressbar,
-                                                                     playerName, positionOffset))
+                                                                     playerName, fill, playerColor, othersColor,
+                                                                     positionOffset))
 
 void CarIntegrityPresenter::Init(VehicleController& car) {
     if (!car.GetBody()) return;
     subscriptions.Clear();
     canvasGroup->SetAlpha(1);
+    if (fill) fill->SetColor(&car == VehicleRegistry::CurrentPlayer() ? playerColor : othersColor);
     carTransform = &car.GetBody()->GetTransform();
     defaultSize = carTransform->LocalScale().x;
     InitializeDamageDisplayRules(car);

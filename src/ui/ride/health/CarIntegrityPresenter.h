@@ -5,12 +5,14 @@
 
 #include "core/lifetime/DisposableBehaviour.h"
 #include "engine/events/Event.h"
+#include "engine/math/Color.h"
 #include "engine/math/Vector3.h"
 #include "engine/scene/Handle.h"
 
 namespace Engine {
 class CanvasGroup;
-}
+class Panel;
+}  // namespace Engine
 
 namespace Vrumble {
 
@@ -49,6 +51,9 @@ private:
     Handle<Progressbar> progressbar;
     Handle<SegmentedProgressbar> segmentedProgressbar;  ///< may be missing
     Handle<TextGUI> playerName;
+    Handle<Panel> fill;  ///< of that bar; red for all but the player
+    Color playerColor;
+    Color othersColor;
     Vector3 positionOffset{0, 2.6f, 0};  ///< m; grows with the car
 
     Handle<Transform> carTransform;

@@ -1,0 +1,69 @@
+#include "ui/ride/hud/ComboMeter.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/audio/AudioSource.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/time/Time.h"
+#include "scoring/combo/VrumbleCombo.h"
+#include "scoring/combo/VrumbleComboProvider.h"
+#include "ui/framework/bars/Progressbar.h"
+
+namespace Vrumble {
+
+using ScoreSystem::VrumbleCombo;
+using ScoreSystem::VrumbleComboProvider;
+
+DEFINE_TYPE(ComboMeter, BASES(DisposableBehaviour) FIELDS(word, restTime, ring, stepSound))
+
+namespace {
+
+constexpr float kJumpTime = 0.26f;  // seconds
+constexpr int kHighestGain = 12;    // an octave above the first one
+
+}  // namespace
+
+void ComboMeter::OnStart() {
+    AddToThis(VrumbleComboProvider::OnVrumblePointsGained().Subscribe([this] { OnGain(); }));
+    AddToThis(VrumbleComboProvider::OnVrumbleComboReset().Subscribe([this] { OnReset(); }));
+    AddToThis(VrumbleCombo::LevelChanged().Subscribe([this] { OnStep(); }));
+    OnReset();
+}
+
+void ComboMeter::OnGain() {
+    rest = VrumbleComboProvider::ComboTimeout();
+    if (ring) {
+        ring->SetPitch(std::exp2(float(std::min(gains, kHighestGain)) / 12));
+        ring->PlayOneShot(ring->Clip());
+    }
+    ++gains;
+}
+
+void ComboMeter::OnStep() {
+    if (VrumbleCombo::Current().multiplier < 2) return;
+    jumpTime = 0;
+    if (restTime) restTime->Owner().SetActive(true);
+    if (ring && stepSound) {
+        ring->SetPitch(1);
+        ring->PlayOneShot(stepSound);
+    }
+}
+
+void ComboMeter::OnReset() {
+    gains = 0;
+    rest = 0;
+    if (restTime) restTime->Owner().SetActive(false);
+}
+
+void ComboMeter::OnFrame() {
+    if (rest <= 0) return;
+    rest -= Time::Delta();
+    if (restTime) restTime->SetFraction(std::max(0.f, rest / VrumbleComboProvider::ComboTimeout()));
+    if (jumpTime > kJumpTime || !word) return;
+    jumpTime += Time::Delta();
+    const float part = std::min(1.f, jumpTime / kJumpTime);
+    word->SetLocalScale(Vector3::One() * (1 + 0.35f * std::sin(part * 3.1416f)));
+}
+
+}  // namespace Vrumble
