@@ -1,55 +1,144 @@
 #include "ride/police/EnemySpawner.h"
 
+#include <algorithm>
+
+#include "carlogic/CarExtensions.h"
+#include "core/base/WhileAlive.h"
+#include "core/logs/Log.h"
+#include "core/physics/PhysicsExtensions.h"
+#include "engine/base/Format.h"
+#include "engine/events/Streams.h"
+#include "engine/math/Random.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/time/Time.h"
+#include "ride/GameMode.h"
+#include "ride/police/EnemyTypeSettingsSuite.h"
+#include "ride/police/SpawnPlaces.h"
 #include "vehicles/VehicleController.h"
+#include "vehicles/registry/VehicleRegistry.h"
+#include "world/map/IMapGeneratingProcessor.h"
+#include "world/map/MapGenerator.h"
 
 namespace Vrumble {
+
+DEFINE_TYPE(EnemySpawner,
+            BASES(DisposableBehaviour) FIELDS(spawnArea, pool, spawnDistance, spawnDistanceCoeff, radiusThreshold))
+
 namespace {
 
-struct State {
-    Handle<Transform> target;
+constexpr float MaxCastHeight = 1;  ///< m; a player who flies is sought on the ground
+
+struct Shared {
     Handle<Transform> spawnArea;
-    float targetMaxSpeed = 14;  ///< m/s
-    double nextSpawnTime = 0;   ///< game time
+    Handle<Transform> target;
+    float targetMaxSpeed = 14;      ///< m/s
+    double nextAvailableSpawn = 0;  ///< game time
 };
-State state;
+Shared shared;
+
+Log& SpawnerLog() {
+    static auto& log = *new Log("spawner", Log::Options::Create_8KB());
+    return log;
+}
 
 }  // namespace
 
-DEFINE_TYPE(EnemySpawner, BASES(DisposableBehaviour))
-
-void EnemySpawner::Init(VehicleController& target) {
-    SetTarget(&target.GetTransform());
-    state.targetMaxSpeed = target.GetEngine().MaxSpeed();
-}
-
-void EnemySpawner::StopSpawning() {}
-
-void EnemySpawner::RemoveAll() {}
-
 Transform& EnemySpawner::EnemySpawnArea() {
-    if (!state.spawnArea) state.spawnArea = &SceneObject::Create("Spawn Area")->GetTransform();
-    return *state.spawnArea;
+    if (!shared.spawnArea) shared.spawnArea = &SceneObject::Create("Spawn Area")->GetTransform();
+    return *shared.spawnArea;
 }
 
 Transform* EnemySpawner::GetTarget() {
-    return state.target;
+    return shared.target;
 }
 
 void EnemySpawner::SetTarget(Transform* value) {
-    state.target = value;
+    shared.target = value;
 }
 
 float EnemySpawner::GetDefaultMaxSpeed() {
-    return state.targetMaxSpeed;
+    return shared.targetMaxSpeed;
 }
 
 double EnemySpawner::NextAvailableSpawnTime() {
-    return state.nextSpawnTime;
+    return shared.nextAvailableSpawn;
 }
 
 void EnemySpawner::SetNextAvailableSpawnTime(double value) {
-    state.nextSpawnTime = value;
+    shared.nextAvailableSpawn = value;
+}
+
+bool EnemySpawner::CheckSpawnAllowing() {
+    const MapGenerator* district = MapGenerator::Instance();
+    return !district || !district->Processor() ||
+           district->Processor()->GetEnemySpawnPolicy() == EnemySpawnPolicy::Default;
+}
+
+void EnemySpawner::OnCreate() {
+    shared.spawnArea = spawnArea;
+    enemyTypes = &EnemyTypeSettingsSuite::Current().GetActualSettings();
+    if (!CheckSpawnAllowing()) return;
+    overscreenPunisher.emplace(enemyTypes->MaxOverScreenTime());
+    if (pool) enemyTypes->PreCreateCops(*pool);
+}
+
+void EnemySpawner::OnFrame() {
+    if (overscreenPunisher) overscreenPunisher->CheckNext();
+}
+
+void EnemySpawner::Init(VehicleController& target) {
+    SetTarget(&target.GetTransform());
+    shared.targetMaxSpeed = target.GetEngine().MaxSpeed();
+    StopSpawning();
+    if (CheckSpawnAllowing()) After(enemyTypes->FirstSpawnDelay(), &EnemySpawner::SpawnAfterCalculatedInterval);
+}
+
+void EnemySpawner::After(double seconds, void (EnemySpawner::*step)()) {
+    spawning = Streams::Timer(seconds).Subscribe(WhileAlive(*this, [step](EnemySpawner& self) { (self.*step)(); }));
+}
+
+void EnemySpawner::SpawnAfterCalculatedInterval() {
+    After(enemyTypes->GetSpawnInterval(GameMode::TimeSinceStart()), &EnemySpawner::SpawnAndContinueCycle);
+}
+
+void EnemySpawner::SpawnAndContinueCycle() {
+    const Transform* player = GetTarget();
+    if (!player) return;
+    const double toWait = NextAvailableSpawnTime() - Time::Now();
+    if (toWait > 0) return After(toWait, &EnemySpawner::SpawnAndContinueCycle);
+    SpawnAfterCalculatedInterval();
+    SpawnRelateTarget(*player);
+}
+
+void EnemySpawner::SpawnRelateTarget(const Transform& player) {
+    SpawnerLog().RestartTimer();
+    VehicleController* car = enemyTypes->SpawnRandomAvailable(
+        player, [this](Vector3 position, Vector3 direction) { return GetSpawnPoint(position, direction); });
+    SpawnerLog().SaveTimeAndReset(Format("enemy {0} spawned at", car ? car->Name() : "(none)"));
+    if (!car) return;
+    VehicleRegistry::TryRegisterVehicle(*car, CarGroup::Cop);
+    car->GetTransform().SetParent(&EnemySpawnArea());
+    std::erase_if(spawned, [](const auto& each) { return !CarExtensions::IsInGame(each); });
+    spawned.push_back(car);
+    car->Launch();
+    if (overscreenPunisher) overscreenPunisher->AddEnemy(*car);
+}
+
+std::optional<Vector3> EnemySpawner::GetSpawnPoint(Vector3 player, Vector3 direction) {
+    const Vector3 origin = PhysicsExtensions::SetY(player, std::min(player.y, MaxCastHeight));
+    while (PhysicsExtensions::IsInCameraViewport(origin + direction * spawnDistance, radiusThreshold))
+        spawnDistance += radiusThreshold;
+    const float further = Random::Shared().Real(0, radiusThreshold / spawnDistanceCoeff);
+    return SpawnPlaces::FindNear(origin + direction * (spawnDistance + further), origin, radiusThreshold);
+}
+
+void EnemySpawner::RemoveAll() {
+    for (VehicleController* car : spawned) {
+        if (!CarExtensions::IsInGame(car)) continue;
+        car->TurnOff();
+        Destroy(&car->Owner());
+    }
+    spawned.clear();
 }
 
 }  // namespace Vrumble

@@ -1,12 +1,16 @@
 #pragma once
 
+#include <optional>
+#include <vector>
+
 #include "core/lifetime/DisposableBehaviour.h"
 #include "engine/scene/Handle.h"
 #include "engine/scene/Transform.h"
+#include "ride/police/EnemyOverscreenPunisher.h"
 
 namespace Vrumble {
 
-class VehicleController;
+class EnemyTypeSettings;
 
 /// Sends police after the player, one car at a time, from where he doesn't look.
 class EnemySpawner final : public DisposableBehaviour {
@@ -15,7 +19,7 @@ public:
     /// Chases that car from now on. The first police come after a while; a revived player gets the same respite.
     void Init(VehicleController& target);
     /// Those that are on the road stay.
-    void StopSpawning();
+    void StopSpawning() { spawning.Dispose(); }
     /// Takes all police off the road.
     void RemoveAll();
 
@@ -29,6 +33,32 @@ public:
     /// Game time before which no police come.
     static double NextAvailableSpawnTime();
     static void SetNextAvailableSpawnTime(double value);
+
+protected:
+    void OnCreate() override;
+    void OnFrame() override;
+    void OnDisposing() override { StopSpawning(); }
+
+private:
+    /// In some locations others send the enemies.
+    static bool CheckSpawnAllowing();
+
+    void After(double seconds, void (EnemySpawner::*step)());
+    void SpawnAfterCalculatedInterval();
+    void SpawnAndContinueCycle();
+    void SpawnRelateTarget(const Transform& player);
+    std::optional<Vector3> GetSpawnPoint(Vector3 player, Vector3 direction);
+
+    Handle<Transform> spawnArea;
+    Handle<Transform> pool;           ///< of the cars that wait for their turn
+    float spawnDistance = 20;         ///< m from the player; grows when he sees as far
+    float spawnDistanceCoeff = 0.3f;  ///< the smaller, the more the distance varies
+    float radiusThreshold = 2.5f;     ///< m by which they keep out of the picture
+
+    Handle<EnemyTypeSettings> enemyTypes;
+    std::optional<EnemyOverscreenPunisher> overscreenPunisher;
+    std::vector<Handle<VehicleController>> spawned;
+    Disposable spawning;
 };
 
 }  // namespace Vrumble

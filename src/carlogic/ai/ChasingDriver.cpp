@@ -1,0 +1,170 @@
+#include "carlogic/ai/ChasingDriver.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "carlogic/CarExtensions.h"
+#include "carlogic/ai/ITargetProvider.h"
+#include "core/physics/PhysicsExtensions.h"
+#include "engine/physics/Body.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/time/Time.h"
+#include "vehicles/VehicleController.h"
+#include "world/map/Map.h"
+
+namespace Vrumble {
+namespace {
+
+constexpr float NearPartOfSector = 0.6f;  ///< squared distance to a near target, as a part of a sector's area
+constexpr float SightInSectors = 2;       ///< a target further away is out of sight
+constexpr float LookInterval = 0.1f;      ///< seconds between two looks at what is in the way
+constexpr float FlankDistance = 2;        ///< m from the target's middle
+constexpr float SideInterval = 2;         ///< seconds until it goes for the other flank
+constexpr float LightMass = 300;          ///< kg; what weighs less is run over
+
+// Steering.
+constexpr float RoadLookahead = 10;   ///< m; the point on the road that it steers to
+constexpr float FullSteerAngle = 30;  ///< degrees
+constexpr float ReverseAngle = 120;   ///< degrees; it backs up to what is further behind
+
+// Speed.
+constexpr float BendLookahead = 0.8f;  ///< seconds to the point that shows how the road bends
+constexpr float SharpBend = 60;        ///< degrees
+constexpr float BendSpeed = 16;        ///< m/s, in a sharp bend
+constexpr float BrakingMargin = 4;     ///< m/s too fast from which it brakes instead of rolling
+
+// A car that can't get on backs off and tries again.
+constexpr float StandingSpeed = 1.5f;  ///< m/s
+constexpr float Patience = 0.7f;       ///< seconds
+constexpr float BackingTime = 0.9f;    ///< seconds
+
+}  // namespace
+
+ChasingDriver::ChasingDriver(VehicleController& host, std::shared_ptr<ITargetProvider> targetProvider,
+                             const ChaseSettings& settings)
+    : host(&host),
+      targetProvider(std::move(targetProvider)),
+      settings(settings),
+      maxSpeed(host.GetEngine().MaxSpeed() * settings.moveStats.maxSpeedMultiplier),
+      sinceLook(LookInterval) {
+    if (const Transform* target = this->targetProvider->GetTarget())
+        if (route.Find(Place().Position(), target->Position()))
+            destination = route.GetPointAhead(Place().Position(), float(Map::SectorSize()));
+    InitCarBaseState(destination);
+    if (settings.style == AIStyle::Sensor) sensor = CreateSensor();
+}
+
+Transform& ChasingDriver::Place() const {
+    return host->GetTransform();
+}
+
+float ChasingDriver::Speed() const {
+    return host->PhysicalModel()->GetSpeed();
+}
+
+void ChasingDriver::InitCarBaseState(Vector3 destination) {
+    const Vector3 way = (destination - Place().Position()).Normalized();
+    const Vector3 direction = PhysicsExtensions::SetY(way, 0);
+    if (direction == Vector3()) return;  // it stands on its target already
+    const int flags = int(settings.initialParams);
+    if (flags & int(CarInitialFlags::Rotate)) Place().SetRotation(Quaternion::LookRotation(direction));
+    if (flags & int(CarInitialFlags::SetVelocity))
+        host->GetBody()->SetVelocity(direction * (settings.initialSpeed * host->GetEngine().MaxSpeed()));
+}
+
+ThreeRaySensor ChasingDriver::CreateSensor() const {
+    const Bounds& bounds = host->PhysicalModel()->GetBounds();
+    ThreeRaySensor result(Place(), settings.sensorConfig);
+    result.SetLocalOriginOffset(bounds.center + Vector3::Forward() * (settings.forwardOffsetScale * bounds.size.z / 2));
+    result.SetWidth(bounds.size.x * settings.widthScale);
+    result.SetIgnore([this](const Transform& hit) {
+        if (&hit == targetProvider->GetTarget() || &hit == &Place()) return true;
+        const auto* body = hit.Get<Body>();
+        return body && body->Mass() < LightMass;
+    });
+    return result;
+}
+
+DrivingInput ChasingDriver::Drive() {
+    const Transform* target = CarExtensions::IsInGame(host) ? targetProvider->GetTarget() : nullptr;
+    if (!target) return input;
+    SwapSides();
+    ChooseDestination(*target);
+    if (!CarExtensions::IsInGame(host)) return {};  // there was no way
+    input = sensor ? SteerAround() : SteerDirectly();
+    return BackOff(input);
+}
+
+void ChasingDriver::SwapSides() {
+    sideTime += Time::Delta();
+    if (sideTime < SideInterval) return;
+    side = -side;
+    sideTime = 0;
+}
+
+void ChasingDriver::ChooseDestination(const Transform& target) {
+    const float distance = Distance(Place().Position(), target.Position());
+    const bool isNear = distance * distance < NearPartOfSector * float(Map::SqrSectorSize());
+    host->GetEngine().SetMaxSpeed(maxSpeed * (isNear ? settings.moveStats.GetSpeedchangeCoeff(target, Place()) : 1));
+
+    const Vector3 goal = isNear ? target.Position() + target.Right() * (FlankDistance * side) : target.Position();
+    sinceLook += Time::Delta();
+    if (sinceLook > LookInterval) {
+        sinceLook = 0;
+        LookAround(target, goal);
+    }
+    destination = seesTarget ? goal : route.GetPointAhead(Place().Position(), RoadLookahead);
+}
+
+void ChasingDriver::LookAround(const Transform& target, Vector3 goal) {
+    const auto isFree = [this](Vector3 place) {
+        return !sensor || sensor->IsFree(place, Distance(Place().Position(), place));
+    };
+    const float sight = SightInSectors * float(Map::SectorSize());
+    seesTarget = Distance(Place().Position(), target.Position()) < sight && isFree(goal);
+    detour.reset();
+    if (seesTarget) return;
+    if (!route.Find(Place().Position(), target.Position())) return host->Crash(DamageSource::FromName("punish"));
+    const Vector3 next = route.GetPointAhead(Place().Position(), RoadLookahead);
+    if (!isFree(next)) detour = sensor->GetNextPointTo(next);
+}
+
+/// Into bends it goes no faster than it can turn.
+DrivingInput ChasingDriver::SteerAround() const {
+    const float angle = -PhysicsExtensions::AngleTo(Place(), detour.value_or(destination));
+    if (std::abs(angle) >= ReverseAngle) return {-1, angle >= 0 ? -1.f : 1.f};
+
+    float bend = std::abs(angle);
+    if (!seesTarget) {
+        const Vector3 ahead = route.GetPointAhead(Place().Position(), std::max(RoadLookahead, Speed() * BendLookahead));
+        bend = std::max(bend, std::abs(PhysicsExtensions::AngleTo(Place(), ahead)));
+    }
+    const float excess = Speed() - std::max(BendSpeed, maxSpeed * (1 - bend / SharpBend));
+    const float forward = excess <= 0 ? 1 : excess <= BrakingMargin ? 0 : -1;
+    return {forward, std::clamp(angle / FullSteerAngle, -1.f, 1.f)};
+}
+
+DrivingInput ChasingDriver::SteerDirectly() {
+    const float distance = Distance(Place().Position(), destination);
+    const float precision = settings.moveStats.GetPrecision(distance);
+    const float angle =
+        -PhysicsExtensions::AngleTo(Place(), PhysicsExtensions::SetY(destination, Place().Position().y));
+    const float steer = isTurning ? (angle >= 0 ? 1.f : -1.f) : 0.f;
+    isTurning = std::abs(angle) >= (isTurning ? precision / 3 : precision);
+    return DrivingInput::CreateForward(steer * std::min(distance / float(Map::SectorSize()), 1.f));
+}
+
+DrivingInput ChasingDriver::BackOff(DrivingInput wanted) {
+    const DrivingInput away{-wanted.forward, -wanted.steer};
+    if (backingTime > 0) {
+        backingTime -= Time::Delta();
+        return away;
+    }
+    standingTime = Speed() < StandingSpeed ? standingTime + Time::Delta() : 0;
+    if (standingTime < Patience) return wanted;
+    standingTime = 0;
+    backingTime = BackingTime;
+    return away;
+}
+
+}  // namespace Vrumble

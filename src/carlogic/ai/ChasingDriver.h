@@ -1,0 +1,65 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+
+#include "carlogic/DrivingInput.h"
+#include "carlogic/ai/ChaseSettings.h"
+#include "carlogic/ai/RoadRoute.h"
+#include "carlogic/ai/ThreeRaySensor.h"
+#include "engine/scene/Handle.h"
+
+namespace Vrumble {
+
+class ITargetProvider;
+class VehicleController;
+
+/// Drives one car after its target. It follows the roads until the way to the target is free, and then goes for the
+/// flanks.
+class ChasingDriver {
+public:
+    /// Puts the car on its way at once.
+    ChasingDriver(VehicleController& host, std::shared_ptr<ITargetProvider> targetProvider,
+                  const ChaseSettings& settings);
+    ChasingDriver(const ChasingDriver&) = delete;
+
+    /// What the car is to do in this frame. Without a target, or as a wreck, it goes on as before.
+    DrivingInput Drive();
+
+private:
+    void InitCarBaseState(Vector3 destination);
+    ThreeRaySensor CreateSensor() const;
+
+    void ChooseDestination(const Transform& target);
+    void LookAround(const Transform& target, Vector3 goal);
+    void SwapSides();
+
+    DrivingInput SteerAround() const;
+    DrivingInput SteerDirectly();
+    DrivingInput BackOff(DrivingInput wanted);
+
+    Transform& Place() const;
+    float Speed() const;
+
+    Handle<VehicleController> host;
+    std::shared_ptr<ITargetProvider> targetProvider;
+    ChaseSettings settings;
+    std::optional<ThreeRaySensor> sensor;  ///< none for a car that doesn't mind what is in its way
+    float maxSpeed;                        ///< m/s
+
+    // What it knows since it last looked around.
+    float sinceLook;  ///< seconds
+    bool seesTarget = false;
+    RoadRoute route;
+    std::optional<Vector3> detour;  ///< around what is between it and its destination
+
+    Vector3 destination;
+    DrivingInput input;
+    float side = 1;      ///< of the target that it goes for: 1 is the right one
+    float sideTime = 0;  ///< seconds since it chose that side
+    bool isTurning = false;
+    float standingTime = 0;  ///< seconds for which it has tried to get on
+    float backingTime = 0;   ///< seconds for which it still backs off
+};
+
+}  // namespace Vrumble

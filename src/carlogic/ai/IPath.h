@@ -1,0 +1,16 @@
+#pragma once
+
+#include "core/Vrumble.h"
+#include "engine/math/Vector3.h"
+
+namespace Vrumble {
+
+/// A way that somebody drives along.
+class IPath {
+public:
+    virtual ~IPath() = default;
+    /// To be asked again and again on the way. `target` becomes the point to drive to; true at the end of the path.
+    virtual bool IsTargetDestinated(Vector3 current, Vector3& target) = 0;
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,17 @@
+#include "carlogic/ai/SimpleAIDemeanor.h"
+
+#include "carlogic/ai/ChasingDriver.h"
+#include "engine/base/Error.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(SimpleAIDemeanor, BASES(AIDemeanor) FIELDS(chase))
+
+DrivingInputSource SimpleAIDemeanor::StartProcesses(VehicleController& host,
+                                                    std::shared_ptr<ITargetProvider> targetProvider) const {
+    if (!targetProvider) throw MissingArgumentError("targetProvider");
+    return
+        [driver = std::make_shared<ChasingDriver>(host, std::move(targetProvider), chase)] { return driver->Drive(); };
+}
+
+}  // namespace Vrumble

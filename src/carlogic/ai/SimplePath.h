@@ -1,0 +1,47 @@
+#pragma once
+
+#include <deque>
+#include <optional>
+#include <vector>
+
+#include "carlogic/ai/IPath.h"
+#include "engine/types/Reflect.h"
+
+namespace Vrumble {
+
+/// Points to pass, one after the other. The last one stays.
+class SimplePath final : public IPath {
+public:
+    enum class Mode {
+        EveryPoint,
+        SearchNearestNext,  ///< leaves out points as long as the next one is nearer
+    };
+
+    /// `accuracyError` is how near to a point one has passed it, in m.
+    explicit SimplePath(const std::vector<Vector3>& points, Mode mode = Mode::EveryPoint, float accuracyError = 1)
+        : points(points.begin(), points.end()), mode(mode), accuracyError(accuracyError) {}
+
+    bool IsTargetDestinated(Vector3 current, Vector3& target) override;
+
+    /// An empty path leads nowhere.
+    bool IsValid() const { return !points.empty(); }
+    /// Raises InvalidOperationError for an empty path.
+    Vector3 NextPoint() const;
+    bool IsNear(Vector3 current) const;
+    /// Those that are still to come.
+    const std::deque<Vector3>& Points() const { return points; }
+    /// The one that was passed last.
+    std::optional<Vector3> LastDestinatedPoint() const { return lastDestinatedPoint; }
+
+private:
+    void Pass();
+    void PassUntilNearest(Vector3 current);
+
+    std::deque<Vector3> points;
+    std::optional<Vector3> lastDestinatedPoint;
+    Mode mode;
+    float accuracyError;
+};
+ENUM_NAMES(SimplePath::Mode, EveryPoint, SearchNearestNext)
+
+}  // namespace Vrumble

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "carlogic/ai/SimplePath.h"
+#include "engine/scene/Component.h"
+
+namespace Vrumble {
+
+/// A path that a designer has laid out in a scene.
+class SimplePathContainer final : public Component {
+    DECLARE_TYPE(SimplePathContainer)
+public:
+    /// Made on first use; it remembers how far somebody has come.
+    SimplePath& CachedPath();
+    /// Begins anew.
+    void RecreatePath() { cachedPath.emplace(points, pathMode, accuracyError); }
+
+private:
+    std::vector<Vector3> points;
+    SimplePath::Mode pathMode = SimplePath::Mode::EveryPoint;
+    float accuracyError = 0.5f;  ///< m
+
+    std::optional<SimplePath> cachedPath;
+};
+
+}  // namespace Vrumble

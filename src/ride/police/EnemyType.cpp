@@ -1,0 +1,99 @@
+#include "ride/police/EnemyType.h"
+
+#include <algorithm>
+
+#include "core/values/NumericExtensions.h"
+#include "engine/graphics/Renderer.h"
+#include "engine/scene/SceneObject.h"
+#include "ride/police/Pursuit.h"
+#include "scoring/sheets/Score.h"
+#include "scoring/types/ScoreType.h"
+#include "vehicles/VehicleController.h"
+#include "vehicles/driving/Rider.h"
+
+namespace Vrumble {
+namespace {
+
+/// The player has it in his picture.
+bool IsSeen(const VehicleController& car) {
+    const auto isVisible = [](const Renderer* renderer) { return renderer && renderer->IsVisible(); };
+    return car.View() && std::ranges::any_of(car.View()->Renderers(), isVisible);
+}
+
+}  // namespace
+
+PursuitInfo EnemyType::WantedInfo() const {
+    const CopAIMetadata* metadata = asset ? asset->CopMetadata() : nullptr;
+    if (metadata) return metadata->wantedInfo;
+    PursuitInfo anyRank;
+    anyRank.duringRank = 10;
+    return anyRank;
+}
+
+bool EnemyType::IsAvailableToSpawn() {
+    std::erase(spawned, nullptr);
+    return asset && int(spawned.size()) < maxCount && IsAvailableToSpawnAtRank(Pursuit::Rank());
+}
+
+float EnemyType::DrawSpawnAngle() const {
+    const CopAIMetadata* metadata = asset->CopMetadata();
+    const SpawnInfo spawnInfo = metadata ? metadata->spawnInfo : SpawnInfo();
+    const float angle = spawnInfo.angleDistibution.Evaluate(Random::Shared().Real(0, 1));
+    return RandomSign(angle);
+}
+
+VehicleController& EnemyType::Spawn(Vector3 position) {
+    VehicleController* ready = TakePreCreated();
+    if (ready) {
+        ready->GetTransform().SetPosition(position);
+        ready->Owner().SetActive(true);
+        ready->EnablePhysics();
+    }
+    VehicleController& car = ready ? *ready : CreateAI(position);
+    spawned.push_back(&car);
+    const CopAIMetadata* metadata = asset->CopMetadata();
+    if (metadata && metadata->demeanor) Rider::CreateAIRider(car, *metadata->demeanor);
+    return car;
+}
+
+void EnemyType::PreCreate(Transform& container, int count) {
+    preCreated = {};
+    if (!asset) return;
+    for (int i = 0; i < count; ++i) {
+        VehicleController& car = CreateAI({});
+        car.GetTransform().SetParent(&container);
+        car.DisablePhysics();
+        car.Owner().SetActive(false);
+        preCreated.push(&car);
+    }
+}
+
+/// Those of earlier rides are gone.
+VehicleController* EnemyType::TakePreCreated() {
+    while (!preCreated.empty()) {
+        const Handle<VehicleController> car = preCreated.front();
+        preCreated.pop();
+        if (car) return car;
+    }
+    return nullptr;
+}
+
+VehicleController& EnemyType::CreateAI(Vector3 position) const {
+    VehicleController& car = asset->CreateVehicle({.place = position});
+    car.Crashed().Subscribe([&car, wantedInfo = WantedInfo(), vrumbleReward = vrumbleReward,
+                             scoreTypeName = scoreTypeName](const DamageSource&) {
+        if (IsSeen(car)) OnCrash(car, wantedInfo, vrumbleReward, scoreTypeName);
+    });
+    return car;
+}
+
+void EnemyType::OnCrash(const VehicleController& car, const PursuitInfo& wantedInfo, std::uint32_t vrumbleReward,
+                        const std::string& scoreTypeName) {
+    Pursuit::GainPoints(wantedInfo.pursuitPointsReward);
+    ScoreSystem::Score::GainComboAffectedVrumblePoints(car.ModelName(), vrumbleReward, car.GetTransform().Position(),
+                                                       false);
+    const auto* type = ScoreSystem::ScoreType::FromNameSupportsLegacy(scoreTypeName);
+    if (type) ScoreSystem::Score::Achieve(*type, 1);
+}
+
+}  // namespace Vrumble

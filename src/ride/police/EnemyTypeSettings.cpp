@@ -1,0 +1,74 @@
+#include "ride/police/EnemyTypeSettings.h"
+
+#include <cmath>
+
+#include "core/logs/Log.h"
+#include "engine/base/Format.h"
+#include "engine/math/Random.h"
+#include "engine/scene/SceneObject.h"
+#include "ride/police/EnemyCarsMap.h"
+#include "ride/police/Pursuit.h"
+#include "vehicles/VehicleController.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(EnemyTypeSettings, BASES(ScriptableSettings<>) FIELDS(spawnTimings, enemies, preCreationValue,
+                                                                  maxOverScreenTime, configuratorAsset))
+
+void EnemyTypeSettings::PreCreateCops(Transform& container) {
+    if (preCreationValue == 0) return;
+    container.Owner().SetActive(true);
+    for (EnemyType& type : enemies)
+        type.PreCreate(container, type.MaxCount() * type.WantedInfo().duringRank * preCreationValue);
+}
+
+VehicleController* EnemyTypeSettings::SpawnRandomAvailable(const Transform& player, const PointFunc& pointFunc) {
+    std::vector<EnemyType*> available;
+    for (EnemyType& type : enemies)
+        if (type.IsAvailableToSpawn()) available.push_back(&type);
+    if (available.empty()) {
+        Log::Console(Format("there's no enemy to {0} pursuit rank", Pursuit::Rank()));
+        return nullptr;
+    }
+    EnemyType& type = *available[std::size_t(Random::Shared().Below(int(available.size())))];
+    const float angle = player.Rotation().EulerAngles().y + type.DrawSpawnAngle();
+    const auto place = pointFunc(player.Position(), Quaternion::Euler(0, angle, 0) * Vector3::Forward());
+    if (!place) return nullptr;
+    VehicleController& car = type.Spawn(*place);
+    Configure(car, type);
+    return &car;
+}
+
+void EnemyTypeSettings::Configure(VehicleController& car, const EnemyType& type) const {
+    const VehicleConfiguratorAsset* configurator = type.Configurator() ? type.Configurator() : configuratorAsset.Get();
+    if (!configurator) return;
+    try {
+        configurator->Configure(car);
+    } catch (...) {  // it drives as well without
+        Console::Exception(std::current_exception());
+    }
+}
+
+EnemyTypeSettings::ConfigableData EnemyTypeSettings::GetConfigableData() const {
+    ConfigableData result{spawnTimings, {}, preCreationValue};
+    for (const EnemyType& type : enemies)
+        if (type.Asset()) result.enemies.push_back({type.MaxCount(), type.Asset()->Name(), type.VrumbleReward()});
+    return result;
+}
+
+void EnemyTypeSettings::Apply(const ConfigableData& data, const EnemyCarsMap& cars) {
+    spawnTimings = data.timings;
+    preCreationValue = data.preCreationValue;
+    maxOverScreenTime = 3;
+    configuratorAsset = nullptr;
+    enemies.clear();
+    for (const EnemyType_FromConfig& type : data.enemies) {
+        if (VehicleAsset* asset = cars.GetFromName(type.assetName)) {
+            enemies.emplace_back(type.maxCount, *asset, type.vrumbleReward);
+        } else {
+            Log::Warning(Format("{0}: no police car is called \"{1}\"", Name(), type.assetName));
+        }
+    }
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,63 @@
+#include "ride/police/EnemyTypeSettingsSuite.h"
+
+#include "app/online/RemoteConfig.h"
+#include "core/storage/Serializers.h"
+#include "engine/base/Format.h"
+#include "scoring/missions/Mission.h"
+#include "scoring/missions/MissionController.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(EnemyTypeSettingsSuite, BASES(ScriptableSettings<EnemyTypeSettingsSuite>)
+                                        FIELDS(enemyCarsMap, tutorialSettings, maxTutorialMission, earlySettings,
+                                               earlyGameMaxMission, normalSettings))
+
+namespace {
+
+// What the server calls them.
+constexpr const char* NumbersKey = "enemies/suite_numbers";
+constexpr const char* TutorialKey = "enemies/tutorial";
+constexpr const char* EarlyKey = "enemies/early";
+constexpr const char* NormalKey = "enemies/normal";
+
+const bool isRegistered = [] {
+    RemoteConfig::Register([]() -> IConfigSettings& { return EnemyTypeSettingsSuite::Current(); });
+    return true;
+}();
+
+}  // namespace
+
+EnemyTypeSettings& EnemyTypeSettingsSuite::GetActualSettings() const {
+    const int mission = MissionController::CurrentMission().Number();
+    if (mission < maxTutorialMission) return *tutorialSettings;
+    return mission < earlyGameMaxMission ? *earlySettings : *normalSettings;
+}
+
+std::string EnemyTypeSettingsSuite::Actualize() {
+    int applied = 0;
+    ConfigableNumbers numbers;
+    if (RemoteConfig::TryGetFromBundle(NumbersKey, numbers)) {
+        maxTutorialMission = numbers.maxTutorialMission;
+        earlyGameMaxMission = numbers.earlyGameMaxMission;
+        ++applied;
+    }
+    const auto actualize = [&](const char* key, EnemyTypeSettings& settings) {
+        EnemyTypeSettings::ConfigableData data;
+        if (!RemoteConfig::TryGetFromBundle(key, data)) return;
+        settings.Apply(data, enemyCarsMap);
+        ++applied;
+    };
+    actualize(TutorialKey, *tutorialSettings);
+    actualize(EarlyKey, *earlySettings);
+    actualize(NormalKey, *normalSettings);
+    return Format("Actualized {0} configs in enemy types suite", applied);
+}
+
+ConfigContainers EnemyTypeSettingsSuite::GetPackableContainers() {
+    return {{NumbersKey, Serializers::JsonPlain(ConfigableNumbers{maxTutorialMission, earlyGameMaxMission})},
+            {TutorialKey, Serializers::JsonPlain(tutorialSettings->GetConfigableData())},
+            {EarlyKey, Serializers::JsonPlain(earlySettings->GetConfigableData())},
+            {NormalKey, Serializers::JsonPlain(normalSettings->GetConfigableData())}};
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "app/online/IConfigSettings.h"
+#include "core/settings/ScriptableSettings.h"
+#include "ride/police/EnemyCarsMap.h"
+#include "ride/police/EnemyTypeSettings.h"
+
+namespace Vrumble {
+
+/// The police grow with the player: there are settings for the first missions, the next ones, and all that follow.
+class EnemyTypeSettingsSuite final : public ScriptableSettings<EnemyTypeSettingsSuite>, public IConfigSettings {
+    DECLARE_TYPE(EnemyTypeSettingsSuite)
+public:
+    /// Those of the next ride.
+    EnemyTypeSettings& GetActualSettings() const;
+
+    std::string Actualize() override;
+    ConfigContainers GetPackableContainers() override;
+
+private:
+    struct ConfigableNumbers {
+        REFLECT_RECORD(ConfigableNumbers, FIELDS(maxTutorialMission, earlyGameMaxMission))
+
+        int maxTutorialMission = 0;
+        int earlyGameMaxMission = 0;
+    };
+
+    EnemyCarsMap enemyCarsMap;
+    Handle<EnemyTypeSettings> tutorialSettings;
+    int maxTutorialMission = 1;  ///< number of the first mission after the tutorial
+    Handle<EnemyTypeSettings> earlySettings;
+    int earlyGameMaxMission = 6;  ///< number of the first mission that is no longer early
+    Handle<EnemyTypeSettings> normalSettings;
+};
+
+}  // namespace Vrumble

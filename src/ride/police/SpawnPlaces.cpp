@@ -1,0 +1,57 @@
+#include "ride/police/SpawnPlaces.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "core/names/Literals.h"
+#include "core/physics/PhysicsExtensions.h"
+#include "engine/math/Quaternion.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/SceneObject.h"
+#include "world/roadmap/Roadmap.h"
+
+namespace Vrumble {
+namespace {
+
+constexpr int RangeInCells = 3;      ///< the district isn't built further away
+constexpr float AngleStep = 30;      ///< degrees
+constexpr Vector3 Room{4, 1.5f, 6};  ///< m that a car needs, whichever way it stands
+constexpr float RoomHeight = 1.5f;   ///< of its middle above the ground
+constexpr float CastHeight = 5;      ///< m above the player from which the ground is looked for
+constexpr LayerMask GroundLayers = Layers({Literals::LAYER::Ground, Literals::LAYER::Road});
+
+std::vector<Vector3> GetCandidates(Vector3 wanted, Vector3 player) {
+    std::vector<Vector3> result;
+    if (const Roadmap* roadmap = Roadmap::Current()) {
+        for (const Cell road : roadmap->GetRoadsAround(player, RangeInCells, 0))
+            result.push_back(Map::Cell2Position(road));
+    } else {
+        for (float angle = 0; angle < 360; angle += AngleStep)
+            result.push_back(player + Quaternion::Euler(0, angle, 0) * (wanted - player));
+    }
+    std::ranges::stable_sort(result, {}, [&](Vector3 place) { return SquaredDistance(place, wanted); });
+    return result;
+}
+
+/// The ground there, if a car can stand on it.
+std::optional<Vector3> FindRoom(Vector3 place, float height) {
+    const Vector3 above = PhysicsExtensions::SetY(place, height + CastHeight);
+    const auto ground = Physics::CastRay(above, -Vector3::Up(), 2 * CastHeight, AllLayers, Triggers::Ignored);
+    if (!ground || !(GroundLayers & Layers({ground->collider->Owner().Layer()}))) return std::nullopt;
+    const Vector3 middle = ground->point + Vector3::Up() * RoomHeight;
+    if (!Physics::OverlapBox(middle, Room, {}, AllLayers, Triggers::Ignored).empty()) return std::nullopt;
+    return ground->point;
+}
+
+}  // namespace
+
+std::optional<Vector3> SpawnPlaces::FindNear(Vector3 wanted, Vector3 player, float viewMargin) {
+    for (const Vector3 place : GetCandidates(wanted, player)) {
+        if (PhysicsExtensions::IsInCameraViewport(place, viewMargin)) continue;
+        if (const auto room = FindRoom(place, player.y)) return room;
+    }
+    return std::nullopt;
+}
+
+}  // namespace Vrumble

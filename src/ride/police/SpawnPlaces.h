@@ -1,0 +1,18 @@
+#pragma once
+
+#include <optional>
+
+#include "core/Vrumble.h"
+#include "engine/math/Vector3.h"
+
+namespace Vrumble {
+
+/// Finds room for a car that the player mustn't see coming into the world.
+class SpawnPlaces {
+public:
+    /// As near as possible to where it is wanted, on a road if there are any. None when everything around the player is
+    /// taken or seen.
+    static std::optional<Vector3> FindNear(Vector3 wanted, Vector3 player, float viewMargin);
+};
+
+}  // namespace Vrumble
