@@ -1,0 +1,177 @@
+#include "ui/ride/help/EvacuateService.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "carlogic/CarExtensions.h"
+#include "core/localization/LocalizationService.h"
+#include "engine/events/Streams.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/time/Time.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "ride/GameMode.h"
+#include "ui/framework/motion/RectMover.h"
+#include "ui/framework/windows/LOG_UIEVENT.h"
+#include "vehicles/VehicleController.h"
+#include "world/roadmap/Roadmap.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(EvacuateService, BASES(CarInitableBehaviourService)
+                                 FIELDS(acceptButton, backWardNotice, buttonShift, dampTime, calcTimeThreshold,
+                                        calcTimeStep, upperSpeedThreshold, lowerSpeedThreshold, checkRadius,
+                                        maxLastRoadCells, cooldown) CALLS(ShowButton, HideButton, StartEvacuation))
+
+namespace {
+
+constexpr float BackwardDistance = 2;  ///< m
+
+}  // namespace
+
+void EvacuateService::OnCreate() {
+    buttonMover = acceptButton->Get<RectMover>();
+    if (!buttonMover) buttonMover = acceptButton->Owner().Add<RectMover>();
+    AddToThis(acceptButton->Clicked().Add([this] { StartEvacuation(); }));
+    for (Text* text : backWardNotice->Owner().GetAllInChildren<Text>(true)) text->SetText(LocalizationService::TAP());
+    ShowNotice(false);
+}
+
+void EvacuateService::Init(VehicleController& player) {
+    search.Stop();
+    isCooldown = false;
+    HideButton();
+    car = &player;
+    timer = 0;
+    wasTurned = false;
+    lastRoadCells.clear();
+    const Roadmap* roads = Roadmap::Current();
+    if (!roads) return;
+    Cell cell = Map::Position2Cell(player.GetTransform().Position());
+    if (!roads->IsRoad(cell)) {
+        constexpr int range = 4;
+        auto near = roads->GetNearestRoadsInRange(cell, range);
+        const auto first = near.begin();
+        cell = first == near.end() ? Cell() : *first;
+    }
+    lastRoadCells.push_back(cell);
+}
+
+// ---- Is it stuck?
+
+void EvacuateService::OnFrame() {
+    if (isCooldown || !car) return;
+    if (!car->GetEngine().IsRunning()) {
+        if (buttonMover->Moved()) HideButton();
+        return;
+    }
+    timer += Time::Delta();
+    if (timer < calcTimeStep) return;
+    timer -= calcTimeStep;
+    RememberCell();
+    TakeSample();
+}
+
+void EvacuateService::RememberCell() {
+    const Cell cell = Map::Position2Cell(car->GetTransform().Position());
+    if (lastRoadCells.empty() || std::ranges::count(lastRoadCells, cell)) return;
+    lastRoadCells.push_back(cell);
+    if (int(lastRoadCells.size()) > maxLastRoadCells) lastRoadCells.pop_front();
+}
+
+void EvacuateService::TakeSample() {
+    speeds.push_back(car->GetSpeedCoeff());
+    if (speeds.size() < std::size_t(calcTimeThreshold / calcTimeStep)) return;
+    const float average = std::accumulate(speeds.begin(), speeds.end(), 0.f) / float(speeds.size());
+    if (average < lowerSpeedThreshold) return Help();
+    speeds.pop_front();
+    if (average < upperSpeedThreshold) return;
+    wasTurned = false;
+    if (buttonMover->Moved() || IsNoticeShown()) HideButton();
+}
+
+void EvacuateService::Help() {
+    const bool isBackwardAvailable = CarExtensions::IsBackwardAvailable(*car, BackwardDistance);
+    if (!IsNoticeShown() && isBackwardAvailable && !buttonMover->Moved()) {
+        ShowNotice(true);
+        speeds.clear();
+    } else if (buttonMover->IsProcessing()) {
+        speeds.pop_front();
+    } else if (wasTurned && !isBackwardAvailable) {
+        StartEvacuation();
+    } else {
+        Evacuate();
+    }
+}
+
+bool EvacuateService::IsNoticeShown() const {
+    return backWardNotice->IsEnabled();
+}
+void EvacuateService::ShowNotice(bool value) {
+    backWardNotice->SetEnabled(value);
+}
+
+void EvacuateService::ShowButton() {
+    ShowNotice(false);
+    buttonMover->MoveTowards(buttonShift, dampTime);
+}
+
+void EvacuateService::HideButton() {
+    speeds.clear();
+    buttonMover->ResetPos();
+    ShowNotice(false);
+}
+
+// ---- Help
+
+void EvacuateService::Evacuate() {
+    speeds.clear();
+    wasTurned = true;
+    const Transform& place = car->GetTransform();
+    const auto turned = Quaternion::Euler(0, place.LocalRotation().EulerAngles().y + 180, 0);
+    Place(place.Position() + turned * Vector3::Forward() * BackwardDistance, turned);
+}
+
+void EvacuateService::Evacuate(Vector3 targetPos) {
+    Place(targetPos, {});
+}
+
+void EvacuateService::Place(Vector3 position, Quaternion rotation) {
+    Body& body = *car->GetBody();
+    body.GetTransform().SetRotation(rotation);
+    body.GetTransform().SetPosition(position);
+    const GameMode* mode = GameMode::Current();
+    LOG_UIEVENT::CLICK("evacuate", "gameplay-" + std::string(mode ? mode->GetType().name : ""));
+}
+
+void EvacuateService::StartEvacuation() {
+    HideButton();
+    search = Run(FindFreePlace(this));
+}
+
+Routine EvacuateService::FindFreePlace(Handle<EvacuateService> service) {
+    constexpr int AttemptsInFrame = 4;
+    const std::deque<Cell> cells = service->lastRoadCells;
+    Cell direction(1, 1);
+    for (std::size_t i = 0; i < cells.size(); ++i) {
+        if (i > 0 && i % AttemptsInFrame == 0) co_await NextFrame();
+        const Vector3 place = Map::Cell2Position(cells[i]) + Map::Cell2Position(direction) * 0.25f +
+                              Vector3(0, service->checkRadius + 0.2f, 0);
+        direction = direction.TurnClockwise();
+        if (!service->IsFree(place)) continue;
+        service->Evacuate(place);
+        service->isCooldown = true;
+        co_await Seconds(service->cooldown);
+        service->isCooldown = false;
+        co_return;
+    }
+}
+
+bool EvacuateService::IsFree(Vector3 position) const {
+    return Physics::OverlapSphere(position, checkRadius, AllLayers, Triggers::Ignored).empty();
+}
+
+}  // namespace Vrumble
