@@ -40,6 +40,10 @@ TEST_F(HealthBarsTest, ABarBelongsToOneCarUntilThatIsWrecked) {
     EXPECT_EQ(provider.Register(*second.vehicle).presenter, bar) << "it is used again";
     EXPECT_EQ(Alpha(*bar), 1);
 
+    provider.ReturnToPool(*bar);
+    EXPECT_EQ(Alpha(*bar), 0);
+    EXPECT_EQ(provider.Register(*second.vehicle).presenter, bar) << "the car had none any more";
+
     Destroy(&second.vehicle->Owner());
     Step(2);
     EXPECT_EQ(Alpha(*bar), 0);
