@@ -79,6 +79,17 @@ void ShowUi(Player& player) {
             player.Wait(0.4).Picture("list" + ending);
             AskQuestion();
             player.Wait(0.4).Picture("dialog" + ending);
+            player.Show({"Look/Crossing", "Look/Chase", "Light/Day"});
+            ShowMissionCard();
+            player.Wait(0.4).Picture("mission" + ending);
+            player.Show({"Look/Crossing", "Look/Chase", "Light/Day"});
+            ShowHelp();
+            player.Wait(0.4).Picture("help" + ending);
+            player.Show({"Look/Crossing", "Look/Chase", "Light/Day"});
+            PauseRide();
+            player.Wait(0.4).Picture("pause" + ending);
+            AskToLeave();
+            player.Wait(0.4).Picture("pause-leave" + ending);
         }
     }
     player.SetScreen(1280, 720);

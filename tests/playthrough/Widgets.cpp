@@ -4,6 +4,7 @@
 
 #include "core/base/WhileAlive.h"
 #include "core/localization/LocalizableString.h"
+#include "core/settings/Settings.h"
 #include "economy/prices/MoneyPrice.h"
 #include "economy/wallet/Money.h"
 #include "economy/widgets/PriceIcon.h"
@@ -16,6 +17,8 @@
 #include "engine/ui/Panel.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "scoring/missions/MissionController.h"
+#include "scoring/types/ScoreType.h"
 #include "ui/framework/bars/CircleIndexIndicator.h"
 #include "ui/framework/bars/ImageProgressbar.h"
 #include "ui/framework/bars/ItemsProgressbar.h"
@@ -26,6 +29,8 @@
 #include "ui/framework/navigation/NavigableWindow.h"
 #include "ui/framework/texts/TimerView.h"
 #include "ui/framework/windows/DialogWindow.h"
+#include "ui/missions/MissionWindow.h"
+#include "ui/ride/pause/PauseMenu.h"
 
 using namespace Vrumble;
 
@@ -86,6 +91,22 @@ void FillRating() {
         row.GetTransform().Find("Cell")->Get<Panel>()->SetColor(Medals[place - 1]);
         texts[0]->SetColor({0.169f, 0.137f, 0.278f});
     }
+}
+
+RectTransform& MakeCanvas() {
+    RectTransform* canvas = RectTransform::Create("Canvas");
+    canvas->Owner().Add<Canvas>();
+    return *canvas;
+}
+
+void MakeMission() {
+    using namespace ScoreSystem;
+    std::vector<Quest>& quests = MissionController::CurrentMission().Quests;
+    quests = {Quest(ScoreType::FromName("kill.cop_car"), 12), Quest(ScoreType::FromName("vrumble.hydrant"), 5),
+              Quest(ScoreType::FromName("Survive"), 120)};
+    quests[0].Increase(8);
+    quests[1].Increase(5);
+    quests[2].OneGameOnly = true;
 }
 
 }  // namespace
@@ -155,4 +176,26 @@ void OpenRating() {
 
 void AskQuestion() {
     Find<Page>("List").CreateOkDialog(Find<Page>("List").GetTransform(), LocalizableString("ride.leave"));
+}
+
+void ShowMissionCard() {
+    MakeMission();
+    auto* window = Instantiate(*Assets::Load<SceneObject>("Prefabs/UI/MissionWindow"), &MakeCanvas());
+    window->Get<MissionWindow>()->DisplayMission(MissionController::CurrentMission());
+}
+
+void ShowHelp() {
+    RectTransform& canvas = MakeCanvas();
+    for (const char* help : {"Prefabs/Ride/Evacuation", "Prefabs/Ride/FrontalAlert"})
+        Instantiate(*Assets::Load<SceneObject>(help), &canvas)->GetInChildren<Canvas>()->SetEnabled(true);
+}
+
+void PauseRide() {
+    MakeMission();
+    Settings::SetAllowCollisionAler(false);
+    SimpleWindow::LoadAndCreate<PauseMenu>(MakeCanvas())->SetPause();
+}
+
+void AskToLeave() {
+    Find<Button>("Home").Click();
 }

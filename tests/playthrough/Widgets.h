@@ -10,3 +10,12 @@ void OpenMenu();
 void OpenRating();
 /// In front of the rating.
 void AskQuestion();
+
+// These show a mission on a canvas of their own.
+
+void ShowMissionCard();
+void PauseRide();
+void AskToLeave();
+
+/// How a ride helps players who are stuck, and warns them of police ahead.
+void ShowHelp();

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "ui/missions/QuestItem.h"
+
+namespace Vrumble {
+
+/// Says also which quests have to be done within one ride.
+class QuestItem_OGOIcon : public QuestItem {
+    DECLARE_TYPE(QuestItem_OGOIcon)
+protected:
+    void OnShow(const Quest& quest) override;
+    /// With the progress behind it.
+    std::string GetDescription(const Quest& quest) const override;
+
+private:
+    Handle<SceneObject> oneGameOnlyIcon;  ///< may be missing
+};
+
+}  // namespace Vrumble

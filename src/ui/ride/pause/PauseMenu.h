@@ -1,0 +1,70 @@
+#pragma once
+
+#include <vector>
+
+#include "ride/windows/IPauseMenu.h"
+#include "ui/framework/windows/EventableWindow.h"
+
+namespace Engine {
+class Graphic;
+}
+
+namespace Vrumble {
+
+class DialogWindow;
+class LabeledIcon;
+class QuestCard;
+class TextGUI;
+
+/// Stops a ride for a while, and shows how far its mission is. Whoever creates it decides what a pause does to the
+/// game. Its buttons work in real time.
+class PauseMenu final : public EventableWindow, public IPauseMenu {
+    DECLARE_TYPE(PauseMenu)
+public:
+    enum class GameState { Playing, Pause };
+
+    GameState CurrentGameState() const { return currentGameState; }
+    bool IsPaused() const { return currentGameState == GameState::Pause; }
+
+    void SetPause() override;
+    void SetUnpause();
+    /// As the back key does it: while the player is asked something, the question has the key.
+    void SwichPauseState() override;
+
+    void SetPauseButton(Button* button) override { pauseButton = button; }
+    void SetNeedHideLocations(bool value) override;
+
+    // What buttons do.
+
+    void Resume();
+    void Home();
+    void Restart();
+    void SwitchMusic();
+    void SwitchAlertSettings();
+
+protected:
+    void OnCreate() override;
+
+private:
+    void Change(GameState state);
+    void Flip() { Change(IsPaused() ? GameState::Playing : GameState::Pause); }
+    void ShowMission();
+    void ArrangeCards(int count);
+    void ShowSettings();
+
+    std::vector<Handle<QuestCard>> questCards;
+    Handle<TextGUI> missionName;        ///< may be missing
+    Handle<LabeledIcon> missionReward;  ///< may be missing
+    Handle<Button> resumeButton;
+    Handle<Button> musicButton;
+    Handle<Button> alertButton;
+    Handle<Button> homeButton;
+    Handle<Graphic> musicOff;  ///< seen while everything is mute
+    Handle<Graphic> alertOff;  ///< seen while nothing warns of cars ahead
+    Handle<DialogWindow> toMainMenuDialogWindow;
+
+    Handle<Button> pauseButton;
+    GameState currentGameState = GameState::Playing;
+};
+
+}  // namespace Vrumble
