@@ -3,10 +3,12 @@
 #include "carlogic/CarExtensions.h"
 #include "core/base/WhileAlive.h"
 #include "core/settings/ResourceLoader.h"
+#include "core/sound/MusicManager.h"
 #include "engine/time/Time.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/SpriteImage.h"
 #include "engine/ui/controls/Button.h"
+#include "ride/GamemodeSettings.h"
 #include "ride/ScoreService.h"
 #include "ride/police/Pursuit.h"
 #include "scoring/combo/VrumbleComboProvider.h"
@@ -19,6 +21,8 @@
 #include "vehicles/VehicleController.h"
 #include "vehicles/damage/DamageSettings.h"
 #include "vehicles/registry/VehicleRegistry.h"
+#include "world/collectibles/CollectibleWealth.h"
+#include "world/locations/Location.h"
 
 namespace Vrumble {
 
@@ -26,15 +30,24 @@ using ScoreSystem::Score;
 using ScoreSystem::ScoreType;
 using ScoreSystem::VrumbleComboProvider;
 
-// Whoever leads the ride chooses its mode when it is created itself.
+// Before the district, the police and the music, which ask for the mode or the place.
 DEFINE_TYPE(GameModeService, BASES(DisposableBehaviour) FIELDS(uiArea, tutorialTipsContainer, pauseButton, pauseIcon,
-                                                               menuIcon) CALLS(OnPauseButtonClicked) CREATION_ORDER(-1))
+                                                               menuIcon) CALLS(OnPauseButtonClicked) CREATION_ORDER(-2))
 
 void GameModeService::OnCreate() {
     if (!Get<ScoreService>()) Owner().Add<ScoreService>();
     comboProvider = Get<VrumbleComboProvider>();
     if (!comboProvider) comboProvider = Owner().Add<VrumbleComboProvider>();
     HidePauseButton();
+    MusicManager::SetTrackList([ride = Handle<GameModeService>(this)] {
+        const Location* location = ride ? Location::Current() : nullptr;
+        return location ? location->Music() : std::vector<AssetReference>();
+    });
+    Initialize();
+}
+
+void GameModeService::Initialize() {
+    if (GameMode* mode = GamemodeSettings::Current().GetCurrentMode()) ChangeGamemode(*mode);
 }
 
 void GameModeService::OnDisposing() {
@@ -123,6 +136,7 @@ void GameModeService::OnPlayerRevived() {
 }
 
 void GameModeService::GameOver() {
+    CollectibleWealth::TransferWealthToPlayerAccount();
     if (gameMode) gameMode->OnPlayerDefinitelyCrashed();
 }
 

@@ -26,12 +26,14 @@ public:
     static constexpr const char* UI_FOLDER_NAME = "Game Modes/UI/";
     static constexpr const char* DUMMY_UI_PATH = "Game Modes/UI/Dummy GameMode UI";
 
-    /// The ride's own copy. Null before `ChangeGamemode`.
+    /// The ride's own copy. Null when there are no modes.
     GameMode* GetGameMode() const { return gameMode; }
     IGameModeUI* CurrentUI() const { return currentUI; }
     /// Whether cards of quests show where these can be done. The story tells by itself.
     bool AllowLocationsIconOnQuestCard() const;
 
+    /// The mode that the next ride is to have. It is there from the service's creation.
+    void Initialize();
     /// From now on the ride goes by a copy of that mode.
     void ChangeGamemode(GameMode& newMode);
     template <class TMode>

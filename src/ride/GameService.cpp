@@ -8,6 +8,7 @@
 #include "core/assets/AddressableHelper.h"
 #include "core/base/WhileAlive.h"
 #include "core/commands/GlobalCommands.h"
+#include "core/logs/Log.h"
 #include "core/names/Literals.h"
 #include "core/sound/MusicManager.h"
 #include "economy/garage/Garage.h"
@@ -20,7 +21,6 @@
 #include "engine/ui/controls/Button.h"
 #include "ride/GameModeService.h"
 #include "ride/GameOverWindow.h"
-#include "ride/GamemodeSettings.h"
 #include "ride/police/EnemySpawner.h"
 #include "ride/windows/IHandlingHint.h"
 #include "ride/windows/IMissionWindow.h"
@@ -33,20 +33,17 @@
 #include "vehicles/damage/DamageableRegistry.h"
 #include "vehicles/registry/VehicleMessages.h"
 #include "vehicles/registry/VehicleRegistry.h"
+#include "world/map/MapGenerator.h"
 
 namespace Vrumble {
 
 DEFINE_TYPE(GameService,
             BASES(DisposableBehaviour)
-                FIELDS(spawner, gameModeService, carInitableServices, bigCanvas, goButton, homeButton, gameScreen,
+                FIELDS(spawner, gameModeService, carInitableServices, bigCanvas, goButton, homeButton, waitScreen, gameScreen,
                        questWindow, endgameWindows, gameOverWindow, refuelWindowParent, tutorialHints, tutorialParent)
                     CALLS(OnGoClicked, OnHomeButtonClick, OnNextButtonClick, Restart, PlayerFire, ShowRefuelWindow))
 
 namespace {
-
-struct MapGenerator {
-    static Vector3 SpawnPosition() { return {}; }
-};
 
 // Seconds of game time.
 constexpr double fromCrashToWindows = 0.5;
@@ -77,7 +74,6 @@ bool GameService::MissionCompleted() const {
 
 void GameService::OnCreate() {
     Time::SetScale(1);  // the last ride may have ended in a pause
-    if (GameMode* mode = GamemodeSettings::Current().GetCurrentMode()) gameModeService->ChangeGamemode(*mode);
 }
 
 void GameService::OnDisposing() {
@@ -88,8 +84,7 @@ void GameService::OnStart() {
     ShowMission();
     AddToThis(ButtonExtensions::OnClickUseFadeDuration(goButton, WhileAlive(*this, &GameService::OnGoClicked)));
     AddToThis(ButtonExtensions::OnClickUseFadeDuration(homeButton, WhileAlive(*this, &GameService::OnHomeButtonClick)));
-    if (AbWrappers::mission_complete::StopGame())
-        AddToThis(MissionController::MissionCompleted().Subscribe([this](Mission&) { OnMissionCompleted(); }));
+    AddToThis(MissionController::MissionCompleted().Subscribe([this](Mission&) { OnMissionCompleted(); }));
     if (gameOverWindow) AddToThis(gameOverWindow->ContinueClicked().Subscribe([this] { OnGameOverScreenTaped(); }));
     AddToThis(Application::FocusChanged().Subscribe([this](bool hasFocus) { OnFocusChanged(hasFocus); }));
 
@@ -119,10 +114,10 @@ void GameService::OnGoClicked() {
     FPSSetter::Apply();
     if (!Wealth::Total().GetFuel().TrySpendForRide()) return OnNotEnoughFuel();
     if (gameScreen) gameScreen->SetActive(true);
-    if (questWindow) questWindow->Owner().SetActive(false);
-    if (goButton) goButton->Owner().SetActive(false);
+    if (waitScreen) waitScreen->SetActive(false);
     stage = Stage::Riding;
     LaunchCar();
+    Log::Console("Game Service: car launched");
     gameModeService->LaunchGameWithCurrentMode();
     WithMusic(&MusicManager::OnGoButtonClicked);
 }
@@ -200,13 +195,15 @@ void GameService::RevivePlayer() {
 
 void GameService::OnReviveRefused() {
     if (stage != Stage::Crashed) return;
+    Log::Console("OnReviveRefused");
     EndRide(fromRefusalToResults);
 }
 
 // ---- The end
 
-/// The other way in which a ride ends. One whose car is wrecked already ends by that.
+/// The other way in which a ride ends, for some players. One whose car is wrecked already ends by that.
 void GameService::OnMissionCompleted() {
+    if (!AbWrappers::mission_complete::StopGame()) return;
     isMissionDone = true;
     if (stage != Stage::Riding) return;
     StopRide();
@@ -221,6 +218,8 @@ void GameService::EndRide(double secondsToResults) {
 }
 
 void GameService::ShowGameOverScreen() {
+    Log::Console("ShowGameOverScreen");
+    if (gameScreen) gameScreen->SetActive(false);
     MissionController::OnGameOver(float(GameMode::TimeSinceStart()));
     if (gameOverWindow) {
         gameOverWindow->Show(MissionCompleted());

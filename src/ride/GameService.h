@@ -81,8 +81,9 @@ private:
     Handle<Canvas> bigCanvas;  ///< of the windows that cover all
     Handle<Button> goButton;
     Handle<Button> homeButton;
-    Handle<SceneObject> gameScreen;          ///< active from Go on
-    Handle<SimpleWindow> questWindow;        ///< an IMissionWindow; there until Go
+    Handle<SceneObject> waitScreen;          ///< active until Go
+    Handle<SceneObject> gameScreen;          ///< active from then on, until the results
+    Handle<SimpleWindow> questWindow;        ///< an IMissionWindow
     Handle<IEndgameWindows> endgameWindows;  ///< without them, each crash ends the ride
     Handle<GameOverWindow> gameOverWindow;
     Handle<Transform> refuelWindowParent;

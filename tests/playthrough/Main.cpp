@@ -18,7 +18,7 @@ using namespace Engine;
 namespace {
 
 constexpr const char* Help =
-    "playthrough FOLDER [start|world|props|cars|ui]   plays the game, or a part of it, and saves its pictures there\n";
+    "playthrough FOLDER [start|ride|world|props|cars|ui]   plays the game, or a part of it, and saves its pictures there\n";
 
 // Each line goes on from where the last one stopped and ends with a picture.
 
@@ -27,6 +27,15 @@ void PlayStart(Player& player) {
     player.SetConnected(true).Press(Key::Escape).Wait(4).Picture("menu");
     player.SetConnected(false).SetLanguage(SystemLanguage::Russian).SwitchTo(2).Wait(2).Picture("loading-ru");
     player.Wait(5).Picture("no-connection-ru").SetConnected(true).Press(Key::Escape).Wait(4).Picture("ride");
+}
+
+/// From Go to the results, and again.
+void PlayRide(Player& player) {
+    player.SetConnected(true).SwitchTo(2).Wait(1).Press(Key::Escape).Wait(5).Picture("ride-waiting");
+    player.Tap(0.5f, 0.16f).Wait(2).Picture("ride-go");
+    player.Hold(Key::Right, 0.4).Wait(3).Picture("ride-driving").Hold(Key::Left, 0.4).Wait(4).Picture("ride-further");
+    player.Wreck().Wait(0.4).Picture("ride-wrecked").Wait(3).Picture("ride-results");
+    player.Tap(0.55f, 0.2f).Wait(6).Picture("ride-again");
 }
 
 void ShowWorld(Player& player) {
@@ -106,6 +115,7 @@ int main(int count, char** arguments) {
         Player player(arguments[1]);
         const std::string_view part = count > 2 ? arguments[2] : "";
         if (part.empty() || part == "start") PlayStart(player);
+        if (part.empty() || part == "ride") PlayRide(player);
         if (part.empty() || part == "world") ShowWorld(player);
         if (part.empty() || part == "props") WreckProps(player);
         if (part.empty() || part == "cars") ShowCars(player);

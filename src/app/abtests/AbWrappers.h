@@ -53,7 +53,7 @@ namespace tutorial {
 int GroupNumber();
 bool UseNewTutorial();
 inline constexpr bool EnableRearMove = false;
-inline constexpr bool EnableSecondChance = false;
+inline bool EnableSecondChance = false;
 }  // namespace tutorial
 
 namespace timeline {

@@ -59,7 +59,10 @@ void GameModeUI<>::HideGameOverScreen() {
 
 void GameModeUI<>::Connect() {
     if (!emergingTextContainer && hud) emergingTextContainer = RectTransform::From(&hud->GetTransform());
-    AddToThis(Streams::From(GameService::OnShowGameover()).First().Subscribe([this](Unit) { ShowGameOverScreen(); }));
+    AddToThis(Streams::From(GameService::OnShowGameover()).First().Subscribe([this](Unit) {
+        HideHUD();
+        ShowGameOverScreen();
+    }));
     GlobalCommands::ShowTimer().SetExecutor(*this,
                                             [this](float time, const std::string& title) { ShowTimer(time, title); });
     GlobalCommands::ShowNotice().SetExecutor(*this, [this](const std::string& text) { ShowNotification(text); });

@@ -15,6 +15,9 @@ public:
     static void OnComicsWindowHided() {}
 
     struct Flags {
+        /// A player who still learns to steer gets no second car.
+        static bool ReviveWindowAvailable() { return true; }
+
         struct Show {
             /// The lesson in steering is due. The police wait for its end.
             static bool HandlingHint() { return false; }

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "core/lifetime/DisposableBehaviour.h"
+#include "engine/scene/Handle.h"
+#include "ride/windows/IEndgameWindows.h"
+
+namespace Vrumble {
+
+class IncreaseVrumblePointsWindow;
+
+/// The player gets one more car in each ride, at once and free. The first crash of all ends its ride, though, so that a
+/// new player sees where it leads. Before the end there may be an offer of more points.
+class EndgameWindows final : public DisposableBehaviour, public IEndgameWindows {
+    DECLARE_TYPE(EndgameWindows)
+public:
+    void OnPlayerCarDestroyed(std::function<void()> onRevive, std::function<void()> onCancel) override;
+
+protected:
+    void OnStart() override;
+
+private:
+    void OnFirstCrash();
+    void OfferSecondChance();
+    void OfferPoints();
+    void Revive();
+    void Cancel();
+    void Decide(std::function<void()> decision);
+
+    Handle<IncreaseVrumblePointsWindow> increaseVrumblePointsWindow;
+
+    // Both empty once one of them has run.
+    std::function<void()> revive;
+    std::function<void()> cancel;
+    bool reviveShowed = false;  ///< in this ride
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "ride/windows/IStatsScreen.h"
+#include "ui/framework/windows/SimpleWindow.h"
+
+namespace Engine {
+class Button;
+}
+
+namespace Vrumble {
+
+class TextGUI;
+
+/// Sums up a ride, pays the missions that it has completed, and leads on.
+class StatsScreen final : public SimpleWindow, public IStatsScreen {
+    DECLARE_TYPE(StatsScreen)
+public:
+    void SetAllowRestart(bool value) override;
+    void Init(GameMode& mode) override;
+    Event<>& NotEnoughFuelReceived() override { return notEnoughFuelReceived; }
+
+    void PlayAgain();
+    void GoHome();
+
+private:
+    Handle<TextGUI> mode;
+    Handle<TextGUI> points;
+    Handle<TextGUI> lifetime;
+    Handle<TextGUI> copCars;
+    Handle<Button> restartButton;
+    Handle<Button> homeButton;
+
+    Event<> notEnoughFuelReceived;
+};
+
+}  // namespace Vrumble

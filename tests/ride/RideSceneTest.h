@@ -1,0 +1,38 @@
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include "GameTest.h"
+#include "core/names/Literals.h"
+#include "core/physics/LayerTable.h"
+#include "engine/math/Random.h"
+#include "engine/physics/Physics.h"
+#include "ride/GameService.h"
+#include "scoring/Progression.h"
+#include "scoring/sheets/Score.h"
+#include "scoring/types/ScoreType.h"
+#include "vehicles/VehicleController.h"
+
+namespace Vrumble {
+
+/// The scene of a ride as players get it, with a car that waits for Go.
+class RideSceneTest : public GameTest {
+protected:
+    RideSceneTest() {
+        Physics::SetLayers(LayerTable());
+        Progression::Connect();
+        Random::Shared() = Random(1);
+        Scenes::Load(Literals::SCENE::SURVIVAL.index);
+        Step();
+        ride = Scenes::FindFirst<GameService>();
+    }
+    ~RideSceneTest() override { Scenes::CloseAll(); }
+
+    void Wreck() { ride->CurrentCar()->Crash(DamageSource::FromName("test")); }
+
+    static std::int64_t Counted(const ScoreSystem::ScoreType& type) { return ScoreSystem::Score::GetCurrent(type); }
+
+    GameService* ride = nullptr;
+};
+
+}  // namespace Vrumble

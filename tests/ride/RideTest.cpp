@@ -1,0 +1,82 @@
+#include "app/abtests/ABSeparator.h"
+#include "app/abtests/ABTestNames.h"
+#include "economy/wallet/Wealth.h"
+#include "engine/scene/SceneObject.h"
+#include "ride/GameMode.h"
+#include "ride/RideSceneTest.h"
+#include "scoring/missions/MissionController.h"
+#include "ui/ride/end/StatsScreen.h"
+
+namespace Vrumble {
+namespace {
+
+using ScoreSystem::Score;
+using ScoreSystem::ScoreType;
+
+/// Lets the test decide how long the player thinks, and what about.
+struct SlowWindows final : Component, IEndgameWindows {
+    REFLECT_CLASS(SlowWindows, BASES(Component))
+    void OnPlayerCarDestroyed(std::function<void()> onRevive, std::function<void()> onCancel) override {
+        revive = std::move(onRevive);
+        cancel = std::move(onCancel);
+    }
+    std::function<void()> revive, cancel;
+};
+
+class RideTest : public RideSceneTest {
+protected:
+    RideTest() {
+        windows = SceneObject::Create("Windows")->Add<SlowWindows>();
+        const TypeInfo& type = TypeOf<GameService>();
+        char* fields = static_cast<char*>(type.fromObject(ride));
+        for (const FieldInfo& field : type.fields)
+            if (field.name == "endgameWindows")
+                *reinterpret_cast<Handle<IEndgameWindows>*>(fields + field.offset) = windows;
+    }
+
+    SlowWindows* windows;
+};
+
+TEST_F(RideTest, ClockStandsStillWhileThePlayerIsWrecked) {
+    ride->OnGoClicked();
+    ride->CurrentCar()->Hull().IncreaseArmor(1e6);
+    StepSeconds(40);
+    Wreck();
+    StepSeconds(10);
+    EXPECT_NEAR(GameMode::TimeSinceStart(), 40, 0.02);
+    windows->revive();
+    StepSeconds(5.5);
+    EXPECT_NEAR(GameMode::TimeSinceStart(), 45.5, 0.02);
+    EXPECT_EQ(Counted(ScoreType::Survive), 45);
+}
+
+TEST_F(RideTest, EndsOnceWhenTheLastHitWrecksTheCarAndCompletesTheMission) {
+    ABSeparator::SetGroup(ABTestNames::ab_004_mission_complete, AbGroup(1, true));
+    int ends = 0;
+    const Disposable listening = GameService::OnShowGameover().Subscribe([&] { ++ends; });
+    ride->OnGoClicked();
+    StepSeconds(1);
+    Wreck();
+    MissionController::SkipMission();
+    StepSeconds(5);
+    EXPECT_EQ(ends, 1);
+    EXPECT_EQ(Score::GetTotal(ScoreType::PlayGames), 1);
+    EXPECT_FALSE(windows->revive) << "nobody is asked";
+    EXPECT_EQ(MissionController::CurrentMission().Number(), 1);
+    EXPECT_TRUE(Wealth::Total().IsMissionRewardGained(0));
+}
+
+TEST_F(RideTest, EndsOnceWhenAWreckRollsOnAfterTheMission) {
+    ABSeparator::SetGroup(ABTestNames::ab_004_mission_complete, AbGroup(1, true));
+    ride->OnGoClicked();
+    StepSeconds(1);
+    MissionController::SkipMission();
+    EXPECT_FALSE(GameMode::IsPlaying());
+    Wreck();
+    StepSeconds(5);
+    EXPECT_EQ(Score::GetTotal(ScoreType::PlayGames), 1);
+    EXPECT_EQ(Scenes::FindAll<StatsScreen>(true).size(), 1u);
+}
+
+}  // namespace
+}  // namespace Vrumble
