@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/names/Literals.h"
+#include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Transform.h"
@@ -53,6 +54,15 @@ bool IsBackwardAvailable(const VehicleController& car, float distance) {
     return std::ranges::all_of(
         Physics::OverlapSphere(behind, radius, AllLayers & ~Layers({Literals::LAYER::DESTROYED}), Triggers::Ignored),
         [&](const Collider* found) { return found->GetBody() == car.GetBody(); });
+}
+
+void SetAsPreview(const VehicleController& car) {
+    VehiclePhysicalModel* model = car.PhysicalModel();
+    Body* body = model ? model->GetBody() : nullptr;
+    if (!body) return;
+    body->SetDetection(Detection::Discrete);
+    body->SetKinematic(true);
+    if (const PhysicalChassis* chassis = model->Chassis()) chassis->SetEnabled(false);
 }
 
 }  // namespace Vrumble::CarExtensions

@@ -40,6 +40,9 @@ bool IsGrounded(const VehicleController& car);
 /// Nothing but wrecks stands that far behind the car's middle.
 bool IsBackwardAvailable(const VehicleController& car, float distance);
 
+/// Makes it a thing to look at, which stays where it is put.
+void SetAsPreview(const VehicleController& car);
+
 }  // namespace CarExtensions
 
 }  // namespace Vrumble

@@ -1,6 +1,40 @@
 #include "vehicles/VehicleRepresentation.h"
 
+#include "core/base/ImpossibleStateException.h"
+#include "engine/base/Error.h"
+#include "engine/physics/Body.h"
+#include "vehicles/damage/DamageableRegistry.h"
+
 namespace Vrumble {
+
+VehicleRepresentation VehicleRepresentation::Create(const std::string& modelName, const SceneObject* physicalModel,
+                                                    const SceneObject* skin, const Placement& place) {
+    if (!physicalModel || !physicalModel->Get<VehiclePhysicalModel>() || !skin || !skin->Get<IVehicleView>())
+        throw ImpossibleStateException("INVALID REPRESENTATION of " + modelName);
+    SceneObject& body = *Instantiate(*physicalModel, place);
+    body.SetName(modelName);
+    VehicleRepresentation result{modelName, body.Get<VehiclePhysicalModel>()};
+    result.Reskin(*skin);
+    return result;
+}
+
+bool VehicleRepresentation::IsValid() const {
+    return GetTransform() && view;
+}
+
+Transform* VehicleRepresentation::GetTransform() const {
+    const Body* body = physicalModel ? physicalModel->GetBody() : nullptr;
+    return body ? &body->GetTransform() : nullptr;
+}
+
+void VehicleRepresentation::Reskin(const SceneObject& skin) {
+    if (!skin.Get<IVehicleView>()) throw ArgumentError("\"" + skin.Name() + "\" is no skin of a vehicle");
+    SceneObject& visible = *Instantiate(skin, GetTransform());
+    visible.SetName(skin.Name());
+    if (const auto* old = dynamic_cast<const Component*>(view.Get())) DestroyNow(&old->Owner());
+    view = visible.Get<IVehicleView>();
+    view->Connect(*physicalModel);
+}
 
 void VehicleRepresentation::EnablePhysics() const {
     if (!physicalModel || !physicalModel->GetBody() || physicalModel->HasPhysics()) return;
@@ -12,6 +46,14 @@ void VehicleRepresentation::DisablePhysics() const {
     if (!physicalModel || !physicalModel->GetBody()) return;
     if (view) view->Disconnect();
     physicalModel->SetPhysics(false);
+}
+
+bool VehicleRepresentation::Destroy() const {
+    const Transform* place = GetTransform();
+    if (!place) return false;
+    DamageableRegistry::Unregister(*physicalModel->GetBody());
+    Vrumble::Destroy(&place->Owner());
+    return true;
 }
 
 }  // namespace Vrumble

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/scene/Handle.h"
+#include "engine/scene/SceneObject.h"
 #include "vehicles/IVehicleView.h"
 #include "vehicles/physics/VehiclePhysicalModel.h"
 
@@ -14,10 +15,24 @@ struct VehicleRepresentation {
     Handle<VehiclePhysicalModel> physicalModel;
     Handle<IVehicleView> view;
 
+    /// A copy of the physical template, wearing a copy of the skin's. Raises ImpossibleStateException when the first has
+    /// no physical model or the second no view.
+    static VehicleRepresentation Create(const std::string& modelName, const SceneObject* physicalModel,
+                                        const SceneObject* skin, const Placement& place);
+
+    /// Its body is there, and something to see of it.
+    bool IsValid() const;
+    /// The body's place; null when that is gone.
+    Transform* GetTransform() const;
+
+    /// Puts on that skin, a template with a view, in place of what it wears. Raises ArgumentError for anything else.
+    void Reskin(const SceneObject& skin);
     /// Nothing happens to one that has its physics.
     void EnablePhysics() const;
     /// It stands still, and nothing meets it.
     void DisablePhysics() const;
+    /// Takes it out of the world. False when it is gone already.
+    bool Destroy() const;
 };
 
 }  // namespace Vrumble

@@ -14,6 +14,9 @@ class ITransaction;
 struct SkinDisplayInfo {
     REFLECT_RECORD(SkinDisplayInfo, FIELDS(first, second, alternativeIcon))
 
+    /// The two colours that most of a texture has, apart from black and white. Clear where there are fewer.
+    static SkinDisplayInfo FromTexture(const Texture* texture);
+
     // Its two main colours.
     Color first = Color::Clear();
     Color second = Color::Clear();

@@ -2,6 +2,7 @@
 
 #include "economy/garage/Garage.h"
 #include "engine/base/Text.h"
+#include "vehicles/VehicleController.h"
 
 namespace Vrumble {
 
@@ -9,6 +10,11 @@ SkinInfo SkinInfo::Parse(std::string_view text) {
     const auto parts = Split(text, ".", EmptyParts::Keep);
     if (parts.size() < 2) return {};
     return {std::string(parts[0]), std::string(parts[1])};
+}
+
+SkinInfo SkinInfoExtensions::GetSkinInfo(const VehicleController* vehicle) {
+    if (!vehicle || !vehicle->GetBody() || !vehicle->View()) return {};
+    return {vehicle->ModelName(), vehicle->View()->SkinName()};
 }
 
 bool SkinInfoExtensions::IsObtainedByPlayer(const ISkinInfo& skin) {

@@ -7,6 +7,8 @@
 
 namespace Vrumble {
 
+class VehicleController;
+
 /// One skin of one car, written "Mamba.default".
 class SkinInfo final : public ISkinInfo {
 public:
@@ -29,6 +31,8 @@ private:
 };
 
 namespace SkinInfoExtensions {
+/// What the vehicle wears; empty for one that is gone.
+SkinInfo GetSkinInfo(const VehicleController* vehicle);
 /// The player has that skin and its car.
 bool IsObtainedByPlayer(const ISkinInfo& skin);
 }  // namespace SkinInfoExtensions
