@@ -4,7 +4,7 @@
 #include "engine/physics/PhysicsTest.h"
 #include "vehicles/CarStore.h"
 #include "vehicles/assets/PlayableArcadeCarAsset.h"
-#include "vehicles/sound/VehicleAudioSystem.h"
+#include "vehicles/sound/SimpleVehicleAudioSystem.h"
 
 using namespace Vrumble;
 
@@ -22,7 +22,7 @@ protected:
     VehicleSoundsPreset preset;
     SceneObject* object = SceneObject::Create("car");
     AudioSource* source = object->Add<AudioSource>();
-    VehicleAudioSystem* audio = object->Add<VehicleAudioSystem>();
+    SimpleVehicleAudioSystem* audio = object->Add<SimpleVehicleAudioSystem>();
 };
 
 }  // namespace

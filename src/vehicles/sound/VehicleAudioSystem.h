@@ -1,48 +1,32 @@
 #pragma once
 
-#include <optional>
-
-#include "engine/events/Disposable.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Handle.h"
 #include "vehicles/sound/VehicleSoundsPreset.h"
 
-namespace Engine {
-class AudioSource;
-}
-
 namespace Vrumble {
 
-/// The engine of a vehicle, heard through the audio source beside it.
-class VehicleAudioSystem final : public Component {
+/// How a vehicle is heard.
+class VehicleAudioSystem : public Component {
     DECLARE_TYPE(VehicleAudioSystem)
 public:
     /// Heard from the next `Play` on. Null for the template's own.
     void SetPreset(VehicleSoundsPreset* value) { preset = value; }
 
-    /// From the beginning of the clip, as loud as before it stopped.
-    void Play();
-    /// It winds down and dies away.
-    void Stop();
+    virtual void Play() = 0;
+    virtual void Stop() = 0;
     /// In every frame with a driver.
-    void ApplySpeedCoeff(float speedCoeff);
+    virtual void ApplySpeedCoeff(float speedCoeff) = 0;
 
 protected:
-    void OnCreate() override;
-    void OnDestroy() override { EndGlides(); }
+    VehicleAudioSystem() = default;
+
+    /// Null when there is neither the vehicle's own nor the usual one.
+    const VehicleSoundsPreset* Preset() const { return preset ? preset : defaultPreset; }
 
 private:
-    const EngineSoundPreset* GetSounds() const;
-    void EndGlides();
-
     Handle<VehicleSoundsPreset> defaultPreset;
     Handle<VehicleSoundsPreset> preset;
-
-    Handle<AudioSource> audioSource;
-    std::optional<float> volumeBeforeStop;
-    bool isPlaying = false;
-    Disposable volumeGlide;
-    Disposable pitchGlide;
 };
 
 }  // namespace Vrumble

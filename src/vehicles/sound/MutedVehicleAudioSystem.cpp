@@ -1,0 +1,7 @@
+#include "vehicles/sound/MutedVehicleAudioSystem.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(MutedVehicleAudioSystem, BASES(VehicleAudioSystem))
+
+}  // namespace Vrumble
