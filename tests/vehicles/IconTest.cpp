@@ -4,6 +4,8 @@
 #include "engine/assets/Assets.h"
 #include "engine/graphics/Light.h"
 #include "engine/platform/Window.h"
+#include "engine/ui/controls/DropDown.h"
+#include "engine/ui/controls/Toggle.h"
 #include "vehicles/VehicleCatalogue.h"
 #include "vehicles/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/assets/VehicleDataExtensions.h"
@@ -54,4 +56,24 @@ TEST_F(CarIconTest, IsTakenOnceAndDrawnWhereNothingCanBeTaken) {
     const Sprite* skin = VehicleDataExtensions::GetSkinIcon(Car(), "coral");
     EXPECT_NE(skin, icon);
     EXPECT_NE(VehicleDataExtensions::GetSkinIcon(Car(), "default"), skin);
+    const Sprite* blueprint = VehicleDataExtensions::GetBlueprintsIcon(Car());
+    EXPECT_NE(blueprint, icon);
+    EXPECT_NE(blueprint, Car().Metadata().BlueprintIcon());
+}
+
+TEST_F(CarIconTest, HasTheFormatsThatADeveloperChooses) {
+    const Window window("Icons", 100, 100);
+    const auto format = [] {
+        return Photograph::Instance()->CreateIcon(Car(), nullptr, false, false)->GetTexture()->Format();
+    };
+    SceneObject& panel = *Instantiate(*Assets::Load<SceneObject>("Prefabs/UI/IconFormats"));
+    panel.GetAllInChildren<DropDown>()[1]->SetValue(int(TextureFormat::Rgb565));
+    EXPECT_EQ(format(), TextureFormat::Rgba32);
+    panel.GetInChildren<Toggle>()->SetOn(true);
+    EXPECT_EQ(format(), TextureFormat::Rgb565);
+
+    const SceneObject& next = *Instantiate(*Assets::Load<SceneObject>("Prefabs/UI/IconFormats"));
+    EXPECT_TRUE(next.GetInChildren<Toggle>()->IsOn());
+    EXPECT_EQ(next.GetAllInChildren<DropDown>()[1]->Value(), int(TextureFormat::Rgb565));
+    EXPECT_EQ(next.GetAllInChildren<DropDown>()[0]->Value(), 0);
 }

@@ -51,7 +51,9 @@ Sprite* GetSkinIcon(const PlayableArcadeCarAsset& car, const std::string& skinNa
 }
 
 Sprite* GetBlueprintsIcon(const PlayableArcadeCarAsset& car) {
-    return car.Metadata().BlueprintIcon();
+    const auto take = [&](const Photograph& photograph) { return photograph.CreateBlueprintIcon(car); };
+    Sprite* photo = Remember(car.ModelName() + " blueprint", take);
+    return photo ? photo : car.Metadata().BlueprintIcon();
 }
 
 }  // namespace Vrumble::VehicleDataExtensions

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/math/Numbers.h"
+#include "engine/math/Vector3.h"
 
 namespace Vrumble::PhotoFinish {
 namespace {
@@ -85,6 +86,29 @@ void AddLabel(Image& photo, const Image& label) {
     for (int y = 0; y < std::min(label.height / LabelShrink, photo.height); ++y)
         for (int x = 0; x < std::min(label.width / LabelShrink, photo.width); ++x)
             photo.At(x, y) = Over(Mean(label, LabelShrink * x, LabelShrink * y), photo.At(x, y));
+}
+
+Image MakeBlueprint(const Image& photo, Color paper, Color ink) {
+    constexpr float Corner = 0.09f, Contrast = 4;  // the paper's corner in widths; a fourth of all light is a full line
+    const int size = photo.width, reach = std::max(1, size / 128);
+    const float radius = Corner * float(size);
+    const auto at = [&](int x, int y) {
+        const Color color(photo.At(std::clamp(x, 0, size - 1), std::clamp(y, 0, photo.height - 1)));
+        return Vector3(color.r, color.g, color.b) * color.a;
+    };
+    Image sheet(size, photo.height);
+    for (int y = 0; y < photo.height; ++y) {
+        for (int x = 0; x < size; ++x) {
+            const float step = std::max((at(x + reach, y) - at(x - reach, y)).Length(),
+                                        (at(x, y + reach) - at(x, y - reach)).Length());
+            const Color color = Lerp(paper, ink, std::clamp(step * Contrast - 0.3f, 0.f, 1.f));
+            const float outX = std::max({radius - float(x), float(x) - (float(size) - radius), 0.f});
+            const float outY = std::max({radius - float(y), float(y) - (float(photo.height) - radius), 0.f});
+            const float alpha = std::clamp(radius - std::hypot(outX, outY) + 0.5f, 0.f, 1.f);
+            sheet.At(x, y) = Pixel(Color(color.r, color.g, color.b, alpha));
+        }
+    }
+    return sheet;
 }
 
 }  // namespace Vrumble::PhotoFinish

@@ -15,5 +15,7 @@ void AddOutline(Image& photo, Color color, int width);
 void AddFog(Image& photo, Color color);
 /// Into the lower left corner, a third as large as it is.
 void AddLabel(Image& photo, const Image& label);
+/// A drawing of the thing on a sheet of paper: lines where its colours meet.
+Image MakeBlueprint(const Image& photo, Color paper, Color ink);
 
 }  // namespace Vrumble::PhotoFinish

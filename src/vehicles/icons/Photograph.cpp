@@ -7,12 +7,14 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Shape.h"
 #include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/icons/IconFormats.h"
 #include "vehicles/icons/PhotoFinish.h"
 #include "world/effects/EffectsSettings.h"
 
 namespace Vrumble {
 
-DEFINE_TYPE(Photograph, BASES(Component) FIELDS(size, margin, outlineWidth, outlineColor, fogColor, newSkinLabel))
+DEFINE_TYPE(Photograph, BASES(Component) FIELDS(size, format, margin, outlineWidth, outlineColor, fogColor, newSkinLabel,
+                                            blueprintPaper, blueprintInk))
 
 namespace {
 
@@ -51,7 +53,7 @@ Image Photograph::MakePhoto(const PhotoArgs& args) const {
     auto* texture = Assets::Create<RenderTexture>("Photo");
     used.Add(Disposable([texture] { DestroyNow(texture); }));
     texture->SetSamples(Samples);
-    texture->SetUp(size, size);
+    texture->SetUp(size, size, IconFormats::UseOverrideSettings() ? IconFormats::TextureFormatFor3DRender() : format);
     if (!stage.Draw(*texture)) return {};
     Image photo = texture->ReadPixels();
     PhotoFinish::SeparateAlpha(photo);
@@ -64,11 +66,15 @@ Sprite* Photograph::CreateSprite(const PhotoArgs& args) const {
     if (args.fog) PhotoFinish::AddFog(photo, fogColor);
     if (args.outline) PhotoFinish::AddOutline(photo, outlineColor, int(outlineWidth * float(size)));
     if (args.label) PhotoFinish::AddLabel(photo, args.label->GetTexture()->ReadPixels());
+    return Print(std::move(photo), args.model.Name());
+}
 
+Sprite* Photograph::Print(Image picture, const std::string& name) const {
     constexpr float Units = 48;  // as signs are
-    auto* texture = Assets::Create<Texture>(args.model.Name());
-    texture->SetUp(size, size, TextureFormat::Rgba32, 0);
-    texture->SetPixels(std::move(photo));
+    auto* texture = Assets::Create<Texture>(name);
+    texture->SetUp(size, size, IconFormats::UseOverrideSettings() ? IconFormats::TextureFormatFor2DRender() : format,
+                   0);
+    texture->SetPixels(std::move(picture));
     return Sprite::Create(*texture, {}, Sprite::StandardPixelsPerUnit * float(size) / Units);
 }
 
@@ -85,6 +91,14 @@ Sprite* Photograph::CreateIcon(const PlayableArcadeCarAsset& car, const SceneObj
 
 Sprite* Photograph::CreateSkinIcon(const PlayableArcadeCarAsset& car, std::string_view skinName) const {
     return CreateIcon(car, car.Skins().FindSkin(skinName), false, true);
+}
+
+Sprite* Photograph::CreateBlueprintIcon(const PlayableArcadeCarAsset& car) const {
+    const SceneObject* model = car.Skins().DefaultSkin();
+    if (!model) return nullptr;
+    const Image photo = MakePhoto({.model = *model, .environment = car.Metadata().RenderEnvironment()});
+    if (photo.pixels.empty()) return nullptr;
+    return Print(PhotoFinish::MakeBlueprint(photo, blueprintPaper, blueprintInk), car.ModelName() + " blueprint");
 }
 
 }  // namespace Vrumble

@@ -1,8 +1,10 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 
 #include "engine/graphics/Image.h"
+#include "engine/graphics/TextureFormat.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Handle.h"
 #include "engine/ui/Sprite.h"
@@ -24,18 +26,25 @@ public:
     /// In its first skin when there is no other one.
     Sprite* CreateIcon(const PlayableArcadeCarAsset& car, const SceneObject* skin, bool fog, bool outline) const;
     Sprite* CreateSkinIcon(const PlayableArcadeCarAsset& car, std::string_view skinName) const;
+    /// As its makers drew it.
+    Sprite* CreateBlueprintIcon(const PlayableArcadeCarAsset& car) const;
 
     Sprite* CreateSprite(const PhotoArgs& args) const;
     /// The car alone, as large as fits, on clear ground. Empty without a display.
     Image MakePhoto(const PhotoArgs& args) const;
 
 private:
-    int size = 256;              ///< pixels along each side
+    Sprite* Print(Image picture, const std::string& name) const;
+
+    int size = 256;  ///< pixels along each side
+    TextureFormat format = TextureFormat::Rgba32;
     float margin = 0.05f;        ///< of the picture, left free at each side
     float outlineWidth = 0.02f;  ///< of the picture
     Color outlineColor = Color::White();
     Color fogColor{1, 1, 1, 0.5f};  ///< at the bottom
     Handle<Sprite> newSkinLabel;
+    Color blueprintPaper{0.18f, 0.5f, 0.88f};
+    Color blueprintInk = Color::White();
 };
 
 }  // namespace Vrumble

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/Vrumble.h"
+#include "engine/graphics/TextureFormat.h"
+
+/// Texture formats that a developer tries out for the icons of cars. This device remembers them.
+namespace Vrumble::IconFormats {
+
+/// Off at every start: icons have their own format then.
+bool UseOverrideSettings();
+void SetUseOverrideSettings(bool value);
+
+/// Of the picture that is taken of the car.
+TextureFormat TextureFormatFor3DRender();
+void SetTextureFormatFor3DRender(TextureFormat value);
+/// Of the finished icon.
+TextureFormat TextureFormatFor2DRender();
+void SetTextureFormatFor2DRender(TextureFormat value);
+
+}  // namespace Vrumble::IconFormats
