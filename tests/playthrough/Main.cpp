@@ -64,7 +64,10 @@ void ShowCars(Player& player) {
     player.Show({"Look/TestDrive", "Light/Day"}).Drive("Juggernaut", {-2.75f, 0, -36}, 0).Wait(1.4);
     player.Hold(Key::Right, 0.45).Hold(Key::Left, 0.9).Picture("drift");
     player.Show({"Look/TestDrive", "Light/Day"}).Drive("Juggernaut", {-2.75f, 0, -30}, 0).Wait(1.7).Wreck();
-    player.Wait(0.25).Picture("wreck").Wait(0.6).Picture("wreck-rolls").Wait(2.5).Picture("wreck-rests");
+    player.Wait(0.05).Picture("wreck-0").Wait(0.2).Picture("wreck-1").Wait(0.35).Picture("wreck-2");
+    player.Wait(0.6).Picture("wreck-3").Wait(2.5).Picture("wreck-4").Wait(3).Picture("wreck-5");
+    player.Show({"Look/TestDrive", "Light/Day"}).Drive("Mamba", {-2.75f, 0, -30}, 0).Wait(0.5).Picture("hurt-0");
+    for (const char* name : {"hurt-1", "hurt-2", "hurt-3"}) player.Hurt(0.3f).Wait(0.1).Picture(name).Wait(0.5);
 }
 
 /// On phones of all shapes, in both languages.

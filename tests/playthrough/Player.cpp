@@ -112,6 +112,14 @@ Player& Player::Drive(const std::string& modelName, Vector3 from, float heading)
     return *this;
 }
 
+Player& Player::Hurt(float part) {
+    Vrumble::VehicleController& car = *Vrumble::VehicleRegistry::CurrentPlayer();
+    car.TakeDamage({.amount = part * car.Hull().Integrity(),
+                    .armorIgnore = 1000,
+                    .source = Vrumble::DamageSource::FromName("script")});
+    return *this;
+}
+
 Player& Player::Wreck() {
     Vrumble::VehicleRegistry::CurrentPlayer()->Crash(Vrumble::DamageSource::FromName("script"));
     return *this;

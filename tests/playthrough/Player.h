@@ -33,6 +33,8 @@ public:
     Player& Show(std::initializer_list<std::string_view> templates);
     /// A car of that model starts from there, and the keys steer it. It is the player's.
     Player& Drive(const std::string& modelName, Engine::Vector3 from, float heading);
+    /// Something takes that part of all that the player's car stands.
+    Player& Hurt(float part);
     /// The player's car blows up.
     Player& Wreck();
     /// One of the police's stands there, ready to be rammed.
