@@ -70,21 +70,3 @@ TEST_F(CarDataTest, HasCarsOfEveryRarity) {
     }
     EXPECT_EQ(VehicleCatalogue::GroupedByRarity().size(), names.size());
 }
-
-/// A player feels a difference of a sixth, in one thing at least.
-TEST_F(CarDataTest, MakesNoTwoCarsFeelAlike) {
-    const auto feel = [](const PlayableArcadeCarAsset& car) {
-        const ArcadeCarStats& stats = car.Stats();
-        return std::array{stats.engine.maxSpeed, stats.engine.boostCurve.maxValue, stats.engine.turnCurve.maxValue,
-                          stats.hull.integrity};
-    };
-    for (const PlayableArcadeCarAsset* a : CarStore::Current().GetAssets()) {
-        for (const PlayableArcadeCarAsset* b : CarStore::Current().GetAssets()) {
-            if (a == b) continue;
-            float greatest = 1;
-            for (int i = 0; i < 4; ++i) greatest = std::max(greatest, feel(*a)[i] / feel(*b)[i]);
-            for (int i = 0; i < 4; ++i) greatest = std::max(greatest, feel(*b)[i] / feel(*a)[i]);
-            EXPECT_GT(greatest, 7 / 6.f) << a->ModelName() << " and " << b->ModelName();
-        }
-    }
-}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cmath>
 #include <memory>
 #include <string>
 #include <vector>
@@ -46,6 +47,8 @@ struct DrivenCar {
 
     /// In its own axes.
     Vector3 Velocity() const { return model.GetTransform().DirectionToLocal(model.GetBody()->Velocity()); }
+    /// From where it points to where it goes, in degrees to the right.
+    float DriftAngle() const { return std::atan2(Velocity().x, Velocity().z) * 57.2958f; }
     const std::vector<std::string>& Notes() const { return dynamic_cast<NotingView&>(*vehicle->View()).notes; }
 
     std::shared_ptr<DrivingInput> input = std::make_shared<DrivingInput>();
@@ -57,6 +60,7 @@ private:
     static VehicleController& MakePlain(Vector3 position) {
         auto& body = *Instantiate(*Assets::Load<SceneObject>("Prefabs/Cars/Model"), Placement(position));
         auto& model = *body.Get<SimpleCarModel>();
+        model.Chassis()->Init({});
         return VehicleController::Create(
             {.representation = {"Plain", &model, SceneObject::Create("view", &body.GetTransform())->Add<NotingView>()},
              .hull = std::make_unique<SimpleHull>(HullStats()),

@@ -9,7 +9,7 @@
 namespace Engine {
 
 DEFINE_TYPE(WheelCollider, BASES(BodyPart) FIELDS(radius, mass, travel, springRate, damping, sideForceHeight,
-                                                  forwardFriction, sidewaysFriction))
+                                                  forwardFriction, sidewaysFriction, slideTime))
 
 void WheelCollider::WakeBody() {
     if (body) body->Wake();

@@ -35,6 +35,9 @@ public:
     void SetForwardFriction(const FrictionCurve& value);
     const FrictionCurve& SidewaysFriction() const { return sidewaysFriction; }
     void SetSidewaysFriction(const FrictionCurve& value);
+    /// Seconds in which a rolling wheel catches most of a slide, as far as its tyre holds; 0 stops it at once.
+    float SlideTime() const { return slideTime; }
+    void SetSlideTime(float value) { slideTime = value; }
 
     /// Turns a minute; below 0 backwards.
     float Rpm() const;
@@ -66,6 +69,7 @@ private:
         0.7f;  ///< where the tyre pushes sideways: 0 on the ground, which rolls a car over, 1 at its centre of mass
     FrictionCurve forwardFriction;
     FrictionCurve sidewaysFriction{0.2f, 1, 0.5f, 0.75f, 1};
+    float slideTime = 0;  ///< s
 
     float motorTorque = 0;
     float brakeTorque = 0;

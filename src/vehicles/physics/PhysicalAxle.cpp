@@ -18,6 +18,15 @@ void SetSkidDrifting(const WheelCollider& wheel, Skid& skid, float slipToSkid) {
 
 }  // namespace
 
+void PhysicalAxle::SetGrip(float grip, float drift) const {
+    for (WheelCollider* wheel : {left.Get(), right.Get()}) {
+        FrictionCurve friction = wheel->SidewaysFriction();
+        friction.stiffness *= grip;
+        wheel->SetSidewaysFriction(friction);
+        wheel->SetSlideTime(drift);
+    }
+}
+
 Disposable PhysicalAxle::Bind(Skid& leftSkid, Skid& rightSkid, float slipToSkid) const {
     return Streams::EveryFrame().Subscribe(
         [axle = *this, leftSkid = Handle(&leftSkid), rightSkid = Handle(&rightSkid), slipToSkid](Unit) {

@@ -31,6 +31,9 @@ struct PhysicalAxle {
         right->SetSteerAngle(angle + delta);
     }
 
+    /// `grip` multiplies how hard the tyres hold; `drift` is the time, in seconds, in which they catch a slide.
+    void SetGrip(float grip, float drift) const;
+
     /// The skids go where the wheels touch the ground, and show when those slide sideways by that much or more. Until
     /// the result is disposed.
     Disposable Bind(Skid& leftSkid, Skid& rightSkid, float slipToSkid) const;

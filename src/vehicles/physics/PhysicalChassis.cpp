@@ -27,6 +27,11 @@ void PhysicalChassis::FindAxles(const SceneObject& car) {
     }
 }
 
+void PhysicalChassis::Init(const ChassisStats& value) {
+    for (const PhysicalAxle& axle : axles) axle.SetGrip(value.grip / stats.grip, value.drift);
+    stats = value;
+}
+
 bool PhysicalChassis::IsValid() const {
     return !axles.empty() && std::ranges::all_of(axles, &PhysicalAxle::IsValid);
 }

@@ -13,7 +13,7 @@ public:
     /// Every two wheels with a parent of their own are an axle. An error in the console tells of wheels that don't
     /// pair up.
     void FindAxles(const SceneObject& car);
-    void Init(const ChassisStats& value) { stats = value; }
+    void Init(const ChassisStats& value);
 
     /// From front to back, if the template has them so.
     const std::vector<PhysicalAxle>& Axles() const { return axles; }

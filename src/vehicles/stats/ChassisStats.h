@@ -5,12 +5,14 @@
 
 namespace Vrumble {
 
-/// How a car's wheels steer.
+/// How a car's wheels steer and hold.
 struct ChassisStats {
-    REFLECT_RECORD(ChassisStats, FIELDS(maxSteerAngle, steerDeviance))
+    REFLECT_RECORD(ChassisStats, FIELDS(maxSteerAngle, steerDeviance, grip, drift))
 
     float maxSteerAngle = 24;      ///< degrees
     float steerDeviance = 0.166f;  ///< the part of the angle by which the two wheels differ from it
+    float grip = 1;                ///< how hard the tyres hold sideways, as a part of the usual
+    float drift = 0.15f;           ///< seconds by which the car's way lags behind where it points
 };
 
 }  // namespace Vrumble

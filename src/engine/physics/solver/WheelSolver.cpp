@@ -21,6 +21,8 @@ namespace {
 constexpr float SlowestForSlip = 2;
 /// The part of a wheel's way beyond its spring that is taken back in one step.
 constexpr float EndStopShare = 0.2f;
+/// From that speed on, in m/s, a tyre takes all of its `slideTime`. A standing one doesn't creep.
+constexpr float SlidesFreely = 8;
 /// Repetitions until the wheels agree who holds how much.
 constexpr int Rounds = 6;
 
@@ -60,6 +62,7 @@ struct Grip {
     float groundSpeed;
     float forwardHold, sidewaysHold;  ///< the most that the tyre can push, in N·s
     float forwardMass, sidewaysMass;  ///< that each of these pushes has to move, in kg
+    float slide;                      ///< sideways speed that the tyre leaves for later
     float forwardPush = 0, sidewaysPush = 0;
 };
 
@@ -128,6 +131,9 @@ void WheelSolver::Roll(Body& body, float seconds) {
         grip.sidewaysMass = motion.MassAt(grip.side, grip.right);
         grip.groundSpeed = speed.dot(grip.forward);
 
+        const float slideTime = wheel->slideTime * std::min(1.f, std::abs(grip.groundSpeed) / SlidesFreely);
+        grip.slide = slideTime > 0 ? motion.At(grip.side).dot(grip.right) * std::exp(-seconds / slideTime) : 0;
+
         const float measure = std::max(std::abs(grip.groundSpeed), SlowestForSlip);
         const float forwardSlip = (wheel->spin * radius - grip.groundSpeed) / measure;
         const float sidewaysSlip = std::atan2(speed.dot(grip.right), measure);
@@ -154,7 +160,8 @@ void WheelSolver::Roll(Body& body, float seconds) {
             const float used = grip.forwardHold > 0 ? forwardPush / grip.forwardHold : 0;
             const float hold = grip.sidewaysHold * std::sqrt(std::max(0.1f, 1 - used * used));
             const float sidewaysPush =
-                std::clamp(grip.sidewaysPush - motion.At(grip.side).dot(grip.right) * grip.sidewaysMass, -hold, hold);
+                std::clamp(grip.sidewaysPush - (motion.At(grip.side).dot(grip.right) - grip.slide) * grip.sidewaysMass,
+                           -hold, hold);
             motion.Push(grip.right * (sidewaysPush - grip.sidewaysPush), grip.side);
             grip.sidewaysPush = sidewaysPush;
         }
