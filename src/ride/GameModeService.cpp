@@ -1,6 +1,7 @@
 #include "ride/GameModeService.h"
 
 #include "carlogic/CarExtensions.h"
+#include "carlogic/handlers/CarsInGameService.h"
 #include "core/base/WhileAlive.h"
 #include "core/settings/ResourceLoader.h"
 #include "core/sound/MusicManager.h"
@@ -35,6 +36,7 @@ DEFINE_TYPE(GameModeService, BASES(DisposableBehaviour) FIELDS(uiArea, tutorialT
                                                                menuIcon) CALLS(OnPauseButtonClicked) CREATION_ORDER(-2))
 
 void GameModeService::OnCreate() {
+    if (!Get<CarsInGameService>()) Owner().Add<CarsInGameService>();
     if (!Get<ScoreService>()) Owner().Add<ScoreService>();
     comboProvider = Get<VrumbleComboProvider>();
     if (!comboProvider) comboProvider = Owner().Add<VrumbleComboProvider>();

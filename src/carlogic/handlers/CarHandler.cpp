@@ -1,0 +1,30 @@
+#include "carlogic/handlers/CarHandler.h"
+
+#include "carlogic/CarExtensions.h"
+#include "engine/scene/SceneObject.h"
+#include "vehicles/VehicleController.h"
+#include "vehicles/registry/VehicleRegistry.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(CarHandler, BASES(DisposableBehaviour))
+
+Event<CarHandler&>& CarHandler::OnCarAppeared() {
+    static auto& appeared = *new Event<CarHandler&>();
+    return appeared;
+}
+
+bool CarHandler::IsInGame() const {
+    return CarExtensions::IsInGame(car);
+}
+
+void CarHandler::OnCreate() {
+    car = Get<VehicleController>();
+    if (!car || !car->GetBody()) return Destroy(this);
+    VehicleRegistry::TryRegisterVehicle(*car);
+    AddToThis(car->Crashed().Subscribe([this](const DamageSource& source) { OnCarDestroyed(source); }));
+    OnAwake();
+    OnCarAppeared().Raise(*this);
+}
+
+}  // namespace Vrumble

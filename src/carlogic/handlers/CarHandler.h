@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/lifetime/DisposableBehaviour.h"
+#include "engine/events/Event.h"
+#include "engine/scene/Handle.h"
+#include "vehicles/registry/CarGroup.h"
+
+namespace Vrumble {
+
+class DamageSource;
+class VehicleController;
+
+/// Has charge of the car on its object, which it registers. Without a car it goes away.
+class CarHandler : public DisposableBehaviour {
+    DECLARE_TYPE(CarHandler)
+public:
+    /// Raised when one has got its car.
+    static Event<CarHandler&>& OnCarAppeared();
+
+    /// Null when it is gone.
+    VehicleController* Car() const { return car; }
+    virtual CarGroup Group() const { return CarGroup::Undefined; }
+    bool IsInGame() const;
+
+protected:
+    CarHandler() = default;
+
+    /// The creation hook; the car is there.
+    virtual void OnAwake() {}
+    virtual void OnCarDestroyed(const DamageSource&) {}
+
+    void OnCreate() final;
+
+private:
+    Handle<VehicleController> car;
+};
+
+}  // namespace Vrumble
