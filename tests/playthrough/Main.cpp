@@ -18,15 +18,31 @@ using namespace Engine;
 namespace {
 
 constexpr const char* Help =
-    "playthrough FOLDER [start|ride|world|props|cars|ui]   plays the game, or a part of it, and saves its pictures there\n";
+    "playthrough FOLDER [start|lesson|ride|world|props|cars|ui]   plays the game, or a part of it, and saves its "
+    "pictures there\n";
 
 // Each line goes on from where the last one stopped and ends with a picture.
 
 void PlayStart(Player& player) {
     player.SetConnected(false).Wait(2).Picture("loading").Wait(5).Picture("no-connection");
-    player.SetConnected(true).Press(Key::Escape).Wait(4).Picture("menu");
-    player.SetConnected(false).SetLanguage(SystemLanguage::Russian).SwitchTo(2).Wait(2).Picture("loading-ru");
-    player.Wait(5).Picture("no-connection-ru").SetConnected(true).Press(Key::Escape).Wait(4).Picture("ride");
+    player.SetConnected(true).Press(Key::Escape).Wait(4).Picture("first-ride");
+    player.SetConnected(false).SetLanguage(SystemLanguage::Russian).SwitchTo(1).Wait(2).Picture("loading-ru");
+    player.Wait(5).Picture("no-connection-ru").SetConnected(true).Press(Key::Escape).Wait(4).Picture("menu-ru");
+    player.SetLanguage(SystemLanguage::English);
+}
+
+/// A new player's first ride, from the start of the program.
+void LearnToSteer(Player& player) {
+    player.SetConnected(true).Wait(6).Picture("lesson-waiting").Tap(0.5f, 0.16f).Wait(1).Picture("lesson");
+    player.Hold(Key::Right, 0.3).Hold(Key::Left, 0.6).Hold(Key::Right, 0.5).Picture("lesson-right");
+    player.Hold(Key::Right, 0.25)
+        .Wait(0.1)
+        .Picture("lesson-praise")
+        .Hold(Key::Left, 0.5)
+        .Wait(0.2)
+        .Picture("lesson-over");
+    for (const char* name : {"lesson-police-1", "lesson-police-2", "lesson-police-3", "lesson-police-4"})
+        player.Wait(2.5).Hold(Key::Left, 0.4).Picture(name);
 }
 
 /// From Go to the results, and again.
@@ -118,6 +134,7 @@ int main(int count, char** arguments) {
         Player player(arguments[1]);
         const std::string_view part = count > 2 ? arguments[2] : "";
         if (part.empty() || part == "start") PlayStart(player);
+        if (part == "lesson") LearnToSteer(player);  // needs a fresh start
         if (part.empty() || part == "ride") PlayRide(player);
         if (part.empty() || part == "world") ShowWorld(player);
         if (part.empty() || part == "props") WreckProps(player);

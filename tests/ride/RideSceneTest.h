@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "GameTest.h"
+#include "app/profile/Profile.h"
+#include "app/profile/TutorialStep.h"
 #include "core/names/Literals.h"
 #include "core/physics/LayerTable.h"
 #include "engine/math/Random.h"
@@ -18,7 +20,8 @@ namespace Vrumble {
 /// The scene of a ride as players get it, with a car that waits for Go.
 class RideSceneTest : public GameTest {
 protected:
-    RideSceneTest() {
+    explicit RideSceneTest(TutorialSystem::TutorialStep step = TutorialSystem::TutorialStep::End) {
+        Profile::SetTutorialStep(int(step));
         Physics::SetLayers(LayerTable());
         Progression::Connect();
         Random::Shared() = Random(1);

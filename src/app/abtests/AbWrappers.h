@@ -52,7 +52,7 @@ inline bool ShowEndgameCompletionWindow() {
 namespace tutorial {
 int GroupNumber();
 bool UseNewTutorial();
-inline constexpr bool EnableRearMove = false;
+inline bool EnableRearMove = false;
 inline bool EnableSecondChance = false;
 }  // namespace tutorial
 

@@ -1,6 +1,7 @@
 #include "app/analytics/Events.h"
 
 #include "app/analytics/EventManager.h"
+#include "engine/base/Format.h"
 #include "engine/platform/services/Attribution.h"
 
 namespace Vrumble::EVENT {
@@ -60,6 +61,14 @@ EventParams SCENE::LOADED(const std::string& scene_name, double loading_time, do
     return LOADED(scene_name).Param("loading_time", loading_time).Param("idle_time", idle_time);
 }
 
+EventParams TUTORIAL::STEP_COMPLETE(TutorialSystem::TutorialStep step, TutorialSystem::StepCompletionMode mode) {
+    EventParams event = CUSTOM("STEP_COMPLETE")
+                            .Param("step_name", Format("{0}", step))
+                            .Param("step_number", int(step))
+                            .Param("completion_mode", Format("{0}", mode));
+    if (step == TutorialSystem::TutorialStep::RearMove) event.AddLogAction([](EventParams&) { COMPLETED_LOG_AF(); });
+    return event;
+}
 void TUTORIAL::COMPLETED_LOG_AF() {
     Services::Attribution::Current().SendEvent("af_tutorial_completion", {});
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/analytics/EPSource.h"
+#include "app/profile/TutorialStep.h"
 
 /// The game's analytics events by category. An event is named after its category and its builder: "SESSION_FIRST".
 /// `EVENT::SESSION::CUSTOM("NETWORK")` makes one that has no builder.
@@ -51,6 +52,7 @@ EventParams LOADED(const std::string& scene_name, double loading_time, double id
 
 namespace TUTORIAL {
 inline constexpr EPSource CUSTOM("TUTORIAL");
+EventParams STEP_COMPLETE(TutorialSystem::TutorialStep step, TutorialSystem::StepCompletionMode mode);
 /// Tells the attribution service alone.
 void COMPLETED_LOG_AF();
 }  // namespace TUTORIAL

@@ -3,6 +3,7 @@
 #include "app/abtests/ABSeparator.h"
 #include "app/abtests/ABTestNames.h"
 #include "app/profile/Profile.h"
+#include "app/profile/TutorialStep.h"
 #include "core/settings/Settings.h"
 #include "economy/display/RewardBundle.h"
 #include "economy/rewards/UniqueReward.h"
@@ -41,8 +42,7 @@ void BeginAnew() {
 
 /// Who has played before needs no tutorial.
 void EndTutorial() {
-    constexpr int End = 12;
-    Profile::SetTutorialStep(End);
+    Profile::SetTutorialStep(int(TutorialSystem::TutorialStep::End));
 }
 
 void ChooseLanguage() {

@@ -4,11 +4,14 @@
 #include "app/loading/LoadingService.h"
 #include "app/online/FakeServer.h"
 #include "app/online/OnlineTest.h"
+#include "app/profile/Profile.h"
+#include "app/profile/TutorialStep.h"
 #include "app/start/GlobalInitializer.h"
 #include "app/start/loading/TipsWindow.h"
 #include "core/storage/SaveLoader.h"
 #include "economy/display/RewardShower.h"
 #include "economy/wallet/Wealth.h"
+#include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/input/InputQueue.h"
 #include "engine/platform/Application.h"
@@ -42,16 +45,23 @@ protected:
     FakeServer server;
 };
 
+/// New players begin with a ride.
 TEST_F(StartUpTest, HappensOnceHoweverOftenTheLoadingSceneOpens) {
     Scenes::Load(0);
-    RunUntilOpen("1_Menu");
-    LoadingService::Load("Survival Release", true);
     RunUntilOpen("Survival Release");
+    LoadingService::Load("1_Menu", true);
+    RunUntilOpen("1_Menu");
     for (const char* call :
          {"AppEvents.Start", "Analytics.Start", "CrashReports.Start", "Adverts.Start",
           R"(Analytics.SendEvent","name":"SESSION_LAUNCH")", R"(Analytics.SendEvent","name":"SESSION_FIRST")"})
         EXPECT_EQ(CountCalls(call), 1) << call;
     EXPECT_TRUE(GlobalInitializer::GetRatingInitializer());
+}
+
+TEST_F(StartUpTest, LeadsToTheMenuOnceNothingIsLeftToLearn) {
+    Profile::SetTutorialStep(int(TutorialSystem::TutorialStep::End));
+    Scenes::Load(0);
+    RunUntilOpen("1_Menu");
 }
 
 TEST_F(StartUpTest, TellsWhenThePlayerTurnsAwayOnceTheGroupsAreKnown) {
@@ -67,9 +77,10 @@ TEST_F(StartUpTest, TellsWhenThePlayerTurnsAwayOnceTheGroupsAreKnown) {
 TEST_F(StartUpTest, KeepsWhatThePlayerOwnsWhenTheWindowCloses) {
     Scenes::Load(0);
     RunUntil(&ABSeparator::IsInitialized);
-    Money::Put(WealthType::Money::Gold, 5);
+    Money::Put(WealthType::Money::Gold, 123);
     Application::Quitting().RaiseGuarded();
-    EXPECT_THAT(SaveLoader::LoadText(Wealth::kFileName), testing::HasSubstr(R"("Money.Gold": 5)"));
+    EXPECT_THAT(SaveLoader::LoadText(Wealth::kFileName),
+                testing::HasSubstr(Format(R"("Money.Gold": {0})", Money::Get(WealthType::Money::Gold))));
 }
 
 TEST_F(StartUpTest, PreparesAReviewAfterTheFirstReward) {
@@ -87,7 +98,7 @@ TEST_F(StartUpTest, TheBackKeyChecksTheConnectionAgain) {
     RunUntil([&] { return dialog->IsShowing(); });
     PointSettingsTo(server.Port());
     InputQueue::TapKey(Key::Escape);
-    RunUntilOpen("1_Menu");
+    RunUntilOpen("Survival Release");
 }
 
 TEST_F(StartUpTest, TipsTurnInACircle) {

@@ -3,6 +3,8 @@
 #include "app/abtests/ABSeparator.h"
 #include "app/abtests/ABTestNames.h"
 #include "app/abtests/AbWrappers.h"
+#include "app/profile/Profile.h"
+#include "app/profile/TutorialStep.h"
 #include "engine/assets/Assets.h"
 #include "engine/ui/UiTest.h"
 #include "engine/ui/controls/Button.h"
@@ -24,9 +26,11 @@ class EndgameWindowsTest : public UiTest {
 protected:
     EndgameWindowsTest() {
         ABSeparator::SetGroup(ABTestNames::ab_001_fuel_vs_interstitial, AbGroup(0, true));  // who get the offer
+        Learn(TutorialSystem::TutorialStep::End);
         Step();
     }
 
+    static void Learn(TutorialSystem::TutorialStep step) { Profile::SetTutorialStep(int(step)); }
     void Crash(int times) {
         Score::Total().SetStats(ScoreType::Die, times);
         windows.OnPlayerCarDestroyed([this] { decisions.push_back("revive"); }, [this] { decisions.push_back("end"); });
@@ -49,6 +53,12 @@ TEST_F(EndgameWindowsTest, GiveOneMoreCarInEachRideButNoneAfterTheFirstCrashOfAl
     Crash(2);
     EXPECT_THAT(Decisions(), ElementsAre("revive"));
     Crash(3);
+    EXPECT_THAT(Decisions(), ElementsAre("end"));
+}
+
+TEST_F(EndgameWindowsTest, GiveNoCarToWhoCannotSteerYet) {
+    Learn(TutorialSystem::TutorialStep::Handling);
+    Crash(2);
     EXPECT_THAT(Decisions(), ElementsAre("end"));
 }
 

@@ -14,7 +14,7 @@ DEFINE_TYPE(LoadingScreen,
             BASES(DisposableBehaviour) FIELDS(progressbar, dialog, continueButton, tipsWindow, comicsWindow))
 
 void LoadingScreen::OnLoadingStarted() {
-    isTutorial = comicsWindow && Tutorial::ShowsComics();
+    isTutorial = comicsWindow && Tutorial::Flags::Show::Comics();
     if (!isTutorial) tipsWindow->Show(Tips::TipsSettings::Current().AvailableTips());
 }
 
