@@ -25,7 +25,7 @@ constexpr const char* Help =
 
 void PlayStart(Player& player) {
     player.SetConnected(false).Wait(2).Picture("loading").Wait(5).Picture("no-connection");
-    player.SetConnected(true).Press(Key::Escape).Wait(4).Picture("first-ride");
+    player.SetConnected(true).Tap(0.5f, 0.42f).Wait(4).Picture("first-ride");  // "Try again"
     player.SetConnected(false).SetLanguage(SystemLanguage::Russian).SwitchTo(1).Wait(2).Picture("loading-ru");
     player.Wait(5).Picture("no-connection-ru").SetConnected(true).Press(Key::Escape).Wait(4).Picture("menu-ru");
     player.SetLanguage(SystemLanguage::English);
