@@ -9,27 +9,31 @@
 namespace Engine {
 
 /// Flat triangles in the world that change all the time: trails, lines, skid marks. It wears the texture of its
-/// material. Whoever fills it does so at `Phase::LateFrame` or before.
+/// material. They are made only when somebody looks, so what no camera sees costs little.
 class Surface : public Renderer {
     DECLARE_TYPE(Surface)
 public:
-    /// World places, three corners for each triangle, either way round. Takes the place of what it had.
-    void SetCorners(std::vector<SurfaceVertex> value);
-    const std::vector<SurfaceVertex>& Corners() const { return corners; }
+    /// World places, three corners for each triangle, either way round.
+    const std::vector<SurfaceVertex>& Corners() const;
 
     Blend blend = Blend::Mix;
     Painter::Stage stage = Painter::Stage::Air;
 
-    Bounds LocalBounds() const override { return bounds; }
+    Bounds LocalBounds() const override;
     const Matrix& Space() const override;
 
 protected:
+    /// It looks different now. Called at `Phase::LateFrame` or before.
+    void Redraw();
+    /// Adds all that it shows.
+    virtual void Draw(std::vector<SurfaceVertex>& corners) const = 0;
+
     bool Describe(Model&, Instance&) const override { return false; }
     void Collect(DrawList& list) const override;
 
 private:
-    std::vector<SurfaceVertex> corners;
-    Bounds bounds;  ///< in the world
+    mutable std::vector<SurfaceVertex> corners;
+    mutable bool isOld = false;  ///< `corners` aren't what it shows
 };
 
 }  // namespace Engine

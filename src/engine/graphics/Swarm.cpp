@@ -11,10 +11,23 @@ void Swarm::SetMesh(Mesh* value) {
     Changed();
 }
 
-void Swarm::SetCopies(std::vector<Instance> value, const Bounds& area) {
-    copies = std::move(value);
-    bounds = area;
+void Swarm::Redraw() {
+    isOld = true;
     Changed();
+}
+
+const std::vector<Instance>& Swarm::Copies() const {
+    if (isOld) {
+        isOld = false;
+        copies.clear();
+        bounds = Draw(copies);
+    }
+    return copies;
+}
+
+Bounds Swarm::LocalBounds() const {
+    Copies();
+    return bounds;
 }
 
 const Matrix& Swarm::Space() const {
@@ -23,7 +36,7 @@ const Matrix& Swarm::Space() const {
 }
 
 void Swarm::Collect(DrawList& list) const {
-    if (mesh) list.Add({.mesh = mesh}, copies);
+    if (mesh) list.Add({.mesh = mesh}, Copies());
 }
 
 }  // namespace Engine

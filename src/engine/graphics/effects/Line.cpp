@@ -46,7 +46,10 @@ void Line::OnLateFrame() {
     isDrawn = true;
     seenPlace = place;
     seenFrom = towards;
+    Redraw();
+}
 
+void Line::Draw(std::vector<SurfaceVertex>& corners) const {
     std::vector<RibbonPoint> band;
     const std::size_t count = points.size() + (isClosed && points.size() > 2);
     for (std::size_t i = 0; i < count; ++i) {
@@ -55,9 +58,7 @@ void Line::OnLateFrame() {
         band.push_back({inWorld ? point : GetTransform().ToWorld(point), startWidth + (endWidth - startWidth) * along,
                         Lerp(startColor, endColor, along)});
     }
-    std::vector<SurfaceVertex> corners;
-    AddRibbon(band, towards, corners);
-    SetCorners(std::move(corners));
+    AddRibbon(band, seenFrom, corners);
 }
 
 }  // namespace Engine

@@ -23,6 +23,7 @@ public:
 protected:
     void OnEnable() override;
     void OnLateFrame() override;
+    void Draw(std::vector<SurfaceVertex>& corners) const override;
 
 private:
     std::vector<Vector3> points;

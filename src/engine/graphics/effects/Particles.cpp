@@ -64,7 +64,7 @@ void Particles::Stop() {
 
 void Particles::Clear() {
     particles.clear();
-    if (!Copies().empty()) SetCopies({}, {});
+    Redraw();
 }
 
 void Particles::Emit(int count) {
@@ -89,10 +89,10 @@ void Particles::Emit(int count) {
 }
 
 void Particles::OnLateFrame() {
-    if (!IsAlive() && Copies().empty()) return;
+    if (!IsAlive()) return;
     Fly(Time::Delta());
     if (isPlaying) PlayOn(Time::Delta());
-    Show();
+    Redraw();
     if (endsWithLast && !IsAlive()) Destroy(&Owner());
 }
 
@@ -119,7 +119,7 @@ void Particles::Fly(float seconds) {
     std::erase_if(particles, [](const Particle& particle) { return particle.age >= 1; });
 }
 
-void Particles::Show() {
+Bounds Particles::Draw(std::vector<Instance>& copies) const {
     const bool isChanging = colorsBy == ParticleColors::Age;
     const Color own = MainColor();
     std::vector<std::uint32_t> packed;
@@ -127,7 +127,6 @@ void Particles::Show() {
         packed.push_back(Mesh::PackColor({color.r * own.r, color.g * own.g, color.b * own.b}));
     if (packed.empty()) packed.push_back(Mesh::PackColor(own));
 
-    std::vector<Instance> copies;
     copies.reserve(particles.size());
     Vector3 min, max;
     float largest = 0;
@@ -146,7 +145,7 @@ void Particles::Show() {
         largest = std::max(largest, size);
     }
     const Vector3 reach = proportions * largest;
-    SetCopies(std::move(copies), Bounds::Between(min - reach, max + reach));
+    return Bounds::Between(min - reach, max + reach);
 }
 
 }  // namespace Engine

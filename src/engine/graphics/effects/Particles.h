@@ -38,6 +38,7 @@ protected:
     void OnEnable() override;
     void OnDisable() override;
     void OnLateFrame() override;
+    Bounds Draw(std::vector<Instance>& copies) const override;
 
 private:
     struct Particle {
@@ -55,7 +56,6 @@ private:
 
     void PlayOn(float seconds);
     void Fly(float seconds);
-    void Show();
 
     // When they come
 

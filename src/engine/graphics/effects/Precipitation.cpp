@@ -28,26 +28,27 @@ Precipitation::Precipitation() {
 
 void Precipitation::OnLateFrame() {
     const Camera* camera = amount > 0 ? Camera::Main() : nullptr;
-    if (!camera) {
-        if (!Corners().empty()) SetCorners({});
-        return;
-    }
-    const View view = camera->GetView();
-    const float focus = camera->Focus() > 0 ? camera->Focus() : 2 * depth;
+    if (falls || camera) Redraw();
+    falls = camera != nullptr;
+    if (!camera) return;
+    const Vector3 lastPlace = view.position;
+    view = camera->GetView();
+    focus = camera->Focus() > 0 ? camera->Focus() : 2 * depth;
     const float height = 2 * view.halfHeight * (view.isOrthographic ? 1 : focus);
 
     // The camera's own way counts, too: whoever drives against the rain sees it come faster.
-    const Vector3 way = fall * Time::Delta() - (view.position - lastView);
-    lastView = view.position;
+    const Vector3 way = fall * Time::Delta() - (view.position - lastPlace);
     moved = {moved.x + Dot(way, view.right) / (height * view.aspect), moved.y + Dot(way, view.up) / height};
     moved = {moved.x - std::floor(moved.x), moved.y - std::floor(moved.y)};
+}
 
+void Precipitation::Draw(std::vector<SurfaceVertex>& corners) const {
+    if (!falls) return;
     const Vector3 direction = fall.Normalized();
     const Vector3 side = Cross(view.forward, direction).Normalized() * (width / 2);
     const Pixel pixel(color);
     const auto time = static_cast<float>(std::fmod(Time::Now(), 1000));
     Random places(1);
-    std::vector<SurfaceVertex> corners;
     const int seen = static_cast<int>(static_cast<float>(count) * amount);
     corners.reserve(static_cast<std::size_t>(seen) * 6);
     for (int i = 0; i < seen; ++i) {
@@ -59,7 +60,6 @@ void Precipitation::OnLateFrame() {
             d{end - side, {}, pixel};
         corners.insert(corners.end(), {a, b, c, a, c, d});
     }
-    SetCorners(std::move(corners));
 }
 
 }  // namespace Engine

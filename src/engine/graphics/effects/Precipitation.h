@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/graphics/Surface.h"
+#include "engine/graphics/View.h"
 
 namespace Engine {
 
@@ -16,6 +17,7 @@ public:
 
 protected:
     void OnLateFrame() override;
+    void Draw(std::vector<SurfaceVertex>& corners) const override;
 
 private:
     float amount = 1;
@@ -29,7 +31,9 @@ private:
 
     // What the drops have moved in the picture, in its widths and heights.
     Vector2 moved;
-    Vector3 lastView;
+    View view;        ///< the camera's
+    float focus = 0;  ///< metres in front of it
+    bool falls = false;
 };
 
 }  // namespace Engine

@@ -31,7 +31,7 @@ void Trail::Detach() {
 void Trail::Clear() {
     points.clear();
     isFollowing = false;
-    if (!Corners().empty()) SetCorners({});
+    Redraw();
 }
 
 void Trail::OnDisable() {
@@ -40,6 +40,7 @@ void Trail::OnDisable() {
 }
 
 void Trail::OnLateFrame() {
+    const bool wasEmpty = points.empty();
     if (isEmitting) {
         Follow();
     } else if (isFollowing) {
@@ -50,7 +51,7 @@ void Trail::OnLateFrame() {
         points.pop_front();
         if (points.empty()) isFollowing = false;
     }
-    if (!points.empty() || !Corners().empty()) Draw();
+    if (!points.empty() || !wasEmpty) Redraw();
     if (points.empty() && endsWithBand) Destroy(&Owner());
 }
 
@@ -78,8 +79,7 @@ void Trail::Follow() {
     if (!isAlone && SquaredDistance(place, points[points.size() - 2].position) >= step * step) points.push_back(here);
 }
 
-void Trail::Draw() {
-    std::vector<SurfaceVertex> corners;
+void Trail::Draw(std::vector<SurfaceVertex>& corners) const {
     std::vector<RibbonPoint> band;
     const Vector3 towards = facing == TrailFacing::Viewer ? TowardsViewer() : Vector3::Up();
     for (const Point& point : points) {
@@ -90,7 +90,6 @@ void Trail::Draw() {
         AddRibbon(band, towards, corners);
         band.clear();
     }
-    if (!corners.empty() || !Corners().empty()) SetCorners(std::move(corners));
 }
 
 }  // namespace Engine

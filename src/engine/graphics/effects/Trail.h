@@ -43,6 +43,7 @@ public:
 protected:
     void OnDisable() override;
     void OnLateFrame() override;
+    void Draw(std::vector<SurfaceVertex>& corners) const override;
 
 private:
     struct Point {
@@ -52,7 +53,6 @@ private:
     };
 
     void Follow();
-    void Draw();
 
     bool isEmitting = true;
     float lifetime = 0.6f;              ///< seconds
