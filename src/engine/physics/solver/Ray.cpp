@@ -21,34 +21,29 @@ struct Nearest : btCollisionWorld::RayResultCallback {
     }
 
     btScalar addSingleResult(btCollisionWorld::LocalRayResult& result, bool isWorldNormal) override {
-        const btCollisionObject& object = *result.m_collisionObject;
-        const auto& solid = *static_cast<const PhysicsSolid*>(object.getUserPointer());
-        // Only bodies have several colliders, and then this is the number of the one that was hit.
-        const int part =
-            solid.colliders.size() > 1 && result.m_localShapeInfo ? result.m_localShapeInfo->m_triangleIndex : 0;
-        const btVector3& normal = result.m_hitNormalLocal;
-        Add(solid.colliders[part], result.m_hitFraction,
-            isWorldNormal ? normal : object.getWorldTransform().getBasis() * normal);
+        const btVector3& hitNormal = result.m_hitNormalLocal;
+        Add(result.m_hitFraction,
+            isWorldNormal ? hitNormal : result.m_collisionObject->getWorldTransform().getBasis() * hitNormal);
         return m_closestHitFraction;
     }
 
-    void Add(Collider* hit, float fraction, const btVector3& hitNormal) {
-        if (fraction >= m_closestHitFraction || !(LayerMask(1) << hit->Owner().Layer() & layers)) return;
+    void Add(float fraction, const btVector3& hitNormal) {
+        if (fraction >= m_closestHitFraction || !(LayerMask(1) << tested->Owner().Layer() & layers)) return;
         m_closestHitFraction = fraction;
-        collider = hit;
+        collider = tested;
         normal = hitNormal;
     }
 
     LayerMask layers;
+    Collider* tested = nullptr;  ///< whose shape is looked at
     Collider* collider = nullptr;
     btVector3 normal;
 };
 
 /// Most things are boxes, and those have an exact answer.
-void CastAtBox(const btCollisionObject& object, Collider* collider, const btVector3& from, const btVector3& to,
+void CastAtBox(const btBoxShape& box, const btTransform& place, const btVector3& from, const btVector3& to,
                Nearest& nearest) {
-    const btTransform& place = object.getWorldTransform();
-    const btVector3 half = static_cast<const btBoxShape*>(object.getCollisionShape())->getHalfExtentsWithMargin();
+    const btVector3 half = box.getHalfExtentsWithMargin();
     const btVector3 start = place.invXform(from), way = place.invXform(to) - start;
     float enters = -1, leaves = 1;
     int side = -1;
@@ -66,7 +61,7 @@ void CastAtBox(const btCollisionObject& object, Collider* collider, const btVect
         }
     }
     if (side < 0 || enters < 0 || enters > leaves) return;
-    nearest.Add(collider, enters, place.getBasis().getColumn(side) * (way[side] > 0 ? -1 : 1));
+    nearest.Add(enters, place.getBasis().getColumn(side) * (way[side] > 0 ? -1 : 1));
 }
 
 struct Candidates : btBroadphaseRayCallback {
@@ -88,13 +83,25 @@ struct Candidates : btBroadphaseRayCallback {
         const auto& solid = *static_cast<const PhysicsSolid*>(object->getUserPointer());
         if (!(solid.layers & ray.layers) || (solid.isTrigger && !ray.hitsTriggers)) return true;
         if (ray.ignored && solid.body == ray.ignored) return true;
-        if (object->getCollisionShape()->getShapeType() == BOX_SHAPE_PROXYTYPE) {
-            CastAtBox(*object, solid.colliders[0], from.getOrigin(), to.getOrigin(), nearest);
-        } else {
-            btCollisionWorld::rayTestSingle(from, to, object, object->getCollisionShape(), object->getWorldTransform(),
-                                            nearest);
+        const btTransform& place = object->getWorldTransform();
+        const btCollisionShape& shape = *object->getCollisionShape();
+        if (!shape.isCompound()) {
+            Test(*object, shape, place);
+            return true;
         }
+        const auto& parts = static_cast<const btCompoundShape&>(shape);
+        for (int i = 0; i < parts.getNumChildShapes(); ++i)
+            Test(*object, *parts.getChildShape(i), place * parts.getChildTransform(i));
         return true;
+    }
+
+    void Test(btCollisionObject& object, const btCollisionShape& shape, const btTransform& place) {
+        nearest.tested = static_cast<Collider*>(shape.getUserPointer());
+        if (shape.getShapeType() == BOX_SHAPE_PROXYTYPE) {
+            CastAtBox(static_cast<const btBoxShape&>(shape), place, from.getOrigin(), to.getOrigin(), nearest);
+        } else {
+            btCollisionWorld::rayTestSingle(from, to, &object, &shape, place, nearest);
+        }
     }
 
     const Ray& ray;
