@@ -59,6 +59,8 @@ TEST_F(VehicleViewTest, WheelsRollAwayFromWrecksThatSomebodySees) {
         EXPECT_GT(wheel->GetTransform().Position().z, place.z + 10);
         EXPECT_NEAR(wheel->GetTransform().Position().y, 0.44f, 0.3f);
     }
+    StepSeconds(5);
+    for (const Body* wheel : LooseWheels()) EXPECT_TRUE(wheel->IsResting());
     DestroyNow(&car.vehicle->Owner());
     Step();
     EXPECT_TRUE(LooseWheels().empty());
@@ -82,7 +84,7 @@ TEST_F(VehicleViewTest, SlidingWheelsLeaveMarksThatOutliveTheCar) {
     DestroyNow(&car.vehicle->Owner());
     StepSeconds(1);
     EXPECT_FALSE(Trails(false).empty());
-    StepSeconds(10);
+    StepSeconds(9);
     EXPECT_TRUE(Trails(false).empty());
 }
 

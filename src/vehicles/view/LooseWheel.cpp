@@ -1,6 +1,7 @@
 #include "vehicles/view/LooseWheel.h"
 
 #include "core/names/Literals.h"
+#include "engine/events/Streams.h"
 #include "engine/graphics/Shape.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/CapsuleCollider.h"
@@ -9,7 +10,9 @@
 namespace Vrumble::LooseWheel {
 
 Disposable CrashWheel(Shape& wheel, Vector3 velocity) {
-    constexpr float Mass = 50;  // kg
+    constexpr float Mass = 50;         // kg
+    constexpr double RollingTime = 2;  // seconds until it slows down
+    constexpr float Drag = 3;          // 1/s from then on
     SceneObject& object = wheel.Owner();
     object.SetLayer(Literals::LAYER::DESTROYED);
     object.GetTransform().SetParent(nullptr);
@@ -26,7 +29,16 @@ Disposable CrashWheel(Shape& wheel, Vector3 velocity) {
     body->SetVelocity(velocity);
     body->SetAngularVelocity(Cross(Vector3::Up(), velocity) / radius);
 
-    return Disposable([object = Handle<SceneObject>(&object)] { Destroy(object); });
+    // On a flat street it would roll for ever.
+    const Disposable slowing = Streams::Timer(RollingTime).Subscribe([body = Handle(body)](Unit) {
+        if (!body) return;
+        body->SetDrag(Drag);
+        body->SetAngularDrag(Drag);
+    });
+    return Disposable([slowing, object = Handle(&object)]() mutable {
+        slowing.Dispose();
+        Destroy(object);
+    });
 }
 
 }  // namespace Vrumble::LooseWheel
