@@ -2,10 +2,10 @@
 
 #include <map>
 
+#include "TemplatesTest.h"
 #include "core/commands/GlobalCommands.h"
 #include "engine/assets/Assets.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/UiTest.h"
 #include "ride/GamemodeSettings.h"
 #include "ride/modes/Survival.h"
 #include "ui/framework/texts/TextGUI.h"
@@ -74,10 +74,20 @@ TEST_F(HudTest, CommandsEndWithTheDisplay) {
     EXPECT_FALSE(GlobalCommands::ShowItem().HasExecutor());
 }
 
-TEST_F(HudTest, ATipThatIsMissingGivesTheTimeBack) {
-    bool isOver = false;
-    display.CreateAndShowWeaponTip(canvas, [&] { isOver = true; });
-    EXPECT_TRUE(isOver);
+using HudTemplatesTest = TemplatesTest;
+
+TEST_F(HudTemplatesTest, ATipThatCannotBeShownGivesTheTimeBack) {
+    WriteTemplate("Unclosable", R"({ "components": [{ "type": "RectTransform" }]})");
+    std::ofstream(resources / "Prefabs/Broken.json") << "{ nonsense }";
+    for (const char* tip :
+         {"", R"(, "weaponTipMessage": "@Prefabs/Broken")", R"(, "weaponTipMessage": "@Prefabs/Unclosable")"}) {
+        SCOPED_TRACE(tip);
+        auto& display = Make<SurvivalUI>(std::string(R"({ "components": [{ "type": "SurvivalUI")") + tip + "}]}");
+        bool isOver = false;
+        display.CreateAndShowWeaponTip(canvas, [&] { isOver = true; });
+        Step(3);
+        EXPECT_TRUE(isOver);
+    }
 }
 
 }  // namespace
