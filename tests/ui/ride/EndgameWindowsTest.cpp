@@ -81,8 +81,12 @@ TEST_F(EndgameWindowsTest, OfferMorePointsForAWeakRide) {
     const struct {
         int points;
         const char *value, *coefficient;  ///< null: no offer
-    } cases[] = {{999, {}, {}},          {1000, "2,000", "X2"},    {7000, "11,900", "X1.7"},
-                 {12000, "18,000", "X1.5"}, {15000, "22,500", "X1.5"}, {15001, {}, {}}};
+    } cases[] = {{999, {}, {}},
+                 {1000, "2,000", "X2"},
+                 {7000, "11,900", "X1.7"},
+                 {12000, "18,000", "X1.5"},
+                 {15000, "22,500", "X1.5"},
+                 {15001, {}, {}}};
     for (const auto& [points, value, coefficient] : cases) {
         Score::CurrentGame().SetStats(ScoreType::VrumblePoints, points);
         Crash(3);

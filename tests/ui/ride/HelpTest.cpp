@@ -61,6 +61,15 @@ TEST_F(StuckCarTest, IsToldHowToDriveBackAndThenTurned) {
     EXPECT_NEAR(Yaw(), 180, 1);
 }
 
+TEST_F(StuckCarTest, NeedsNoHelpAsAWreck) {
+    service.Init(*car.vehicle);
+    StepSeconds(5.2);
+    ASSERT_TRUE(IsNoticeShown());
+    car.vehicle->Crash({});
+    Step();
+    EXPECT_FALSE(IsNoticeShown());
+}
+
 TEST_F(StuckCarTest, GetsOutFromBetweenWalls) {
     MapPreset16& layout = *Assets::Create<MapPreset16>("Layout");
     layout.Set({1, 0}, true);
@@ -100,6 +109,8 @@ TEST_F(FrontalAlertTest, WarnsOfRunningPoliceStraightAhead) {
     EXPECT_TRUE(WarnsOfPoliceAt(1.5f));
     EXPECT_FALSE(WarnsOfPoliceAt(2.5f));
     EXPECT_TRUE(WarnsOfPoliceAt(-1.5f));
+    car.model.GetTransform().SetRotation(Quaternion::Euler(-5, 0, 0));
+    EXPECT_TRUE(WarnsOfPoliceAt(0)) << "on a kerb, too";
     police.vehicle->TurnOff();
     EXPECT_FALSE(WarnsOfPoliceAt(0));
 }

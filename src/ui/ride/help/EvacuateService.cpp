@@ -64,10 +64,7 @@ void EvacuateService::Init(VehicleController& player) {
 
 void EvacuateService::OnFrame() {
     if (isCooldown || !car) return;
-    if (!car->GetEngine().IsRunning()) {
-        if (buttonMover->Moved()) HideButton();
-        return;
-    }
+    if (!car->GetEngine().IsRunning()) return EndHelp();
     timer += Time::Delta();
     if (timer < calcTimeStep) return;
     timer -= calcTimeStep;
@@ -90,6 +87,10 @@ void EvacuateService::TakeSample() {
     speeds.pop_front();
     if (average < upperSpeedThreshold) return;
     wasTurned = false;
+    EndHelp();
+}
+
+void EvacuateService::EndHelp() {
     if (buttonMover->Moved() || IsNoticeShown()) HideButton();
 }
 

@@ -48,6 +48,7 @@ private:
     void RememberCell();
     void TakeSample();
     void Help();
+    void EndHelp();
     void Place(Vector3 position, Quaternion rotation);
     bool IsFree(Vector3 position) const;
     bool IsNoticeShown() const;

@@ -20,6 +20,15 @@ namespace Vrumble {
 
 DEFINE_TYPE(FrontalAlertService, BASES(CarInitableBehaviourService) FIELDS(deviance, frameInterval, window, alertArrow))
 
+namespace {
+
+/// A car that dips its nose or takes a kerb still heads the same way.
+Vector3 OnGround(Vector3 way) {
+    return {way.x, 0, way.z};
+}
+
+}  // namespace
+
 bool FrontalAlertService::IsAlert() const {
     return window && window->IsEnabled();
 }
@@ -58,11 +67,12 @@ void FrontalAlertService::Deactivate() {
 
 void FrontalAlertService::CheckFrontalImpact() {
     if (!CarExtensions::IsInGame(car)) return Deactivate();
+    const Transform& place = car->GetTransform();
     const VehicleController* ahead = nullptr;
     for (const VehicleController* police : VehicleRegistry::GetGroup(CarGroup::Cop)) {
         if (!CarExtensions::IsInGame(police) || !police->GetEngine().IsRunning()) continue;
-        const Vector3 place = police->GetTransform().Position();
-        if (std::abs(PhysicsExtensions::AngleTo(car->GetTransform(), place)) <= deviance) ahead = police;
+        const Vector3 way = OnGround(police->GetTransform().Position() - place.Position());
+        if (std::abs(PhysicsExtensions::AngleTo(Vector3(), OnGround(place.Forward()), way)) <= deviance) ahead = police;
     }
     if (ahead && !IsAlert()) Count(*ahead);
     window->SetEnabled(ahead);

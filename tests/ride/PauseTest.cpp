@@ -1,0 +1,64 @@
+#include "engine/input/InputQueue.h"
+#include "engine/time/Time.h"
+#include "engine/ui/controls/Button.h"
+#include "ride/GameModeService.h"
+#include "ride/RideSceneTest.h"
+
+namespace Vrumble {
+namespace {
+
+/// Its world goes on during a pause.
+struct RestlessMode final : GameMode {
+    REFLECT_CLASS(RestlessMode, BASES(GameMode))
+    bool AllowPauseTime() const override { return false; }
+    void Entry() override {}
+    void OnStart() override {}
+};
+
+class PauseTest : public RideSceneTest {
+protected:
+    void PressBack() {
+        InputQueue::TapKey(Key::Escape);
+        StepSeconds(0.2);
+    }
+    static bool IsTimeStopped() { return Time::Scale() == 0; }
+
+    GameModeService& modes = *Scenes::FindFirst<GameModeService>();
+};
+
+TEST_F(PauseTest, TheFirstBackPressOfARideOnlyGetsTheMenuReady) {
+    ride->OnGoClicked();
+    StepSeconds(1);
+    PressBack();
+    EXPECT_FALSE(IsTimeStopped());
+    PressBack();
+    EXPECT_TRUE(IsTimeStopped());
+    EXPECT_FALSE(modes.PauseButton()->Owner().IsActive());
+    PressBack();
+    EXPECT_FALSE(IsTimeStopped());
+    EXPECT_TRUE(modes.PauseButton()->Owner().IsActive());
+
+    Wreck();
+    PressBack();
+    EXPECT_FALSE(IsTimeStopped()) << "there is nothing to pause";
+}
+
+TEST_F(PauseTest, WhereTimeGoesOnOnlyTheCarStops) {
+    modes.ChangeGamemode<RestlessMode>();
+    modes.AssignPlayer(*ride->CurrentCar());
+    ride->OnGoClicked();
+    const VehicleEngine& engine = ride->CurrentCar()->GetEngine();
+    modes.OnPauseButtonClicked();
+    EXPECT_FALSE(IsTimeStopped());
+    EXPECT_FALSE(engine.IsRunning());
+    modes.PauseMenu()->SwichPauseState();
+    EXPECT_TRUE(engine.IsRunning());
+
+    modes.OnPauseButtonClicked();
+    Wreck();
+    modes.PauseMenu()->SwichPauseState();
+    EXPECT_FALSE(engine.IsRunning()) << "it is a wreck";
+}
+
+}  // namespace
+}  // namespace Vrumble
