@@ -54,6 +54,12 @@ void PlayRide(Player& player) {
     player.Tap(0.55f, 0.2f).Wait(6).Picture("ride-again");
 }
 
+/// A ride in pictures, one every five seconds.
+void PlayPursuit(Player& player) {
+    player.SetConnected(true).SwitchTo(2).Wait(1).Press(Key::Escape).Wait(5).Tap(0.5f, 0.16f);
+    for (int seconds = 5; seconds <= 120; seconds += 5) player.Roam(5).Picture("pursuit-" + std::to_string(seconds));
+}
+
 void ShowWorld(Player& player) {
     player.Show({"Look/Crossing", "Look/Chase", "Light/Day"}).Wait(3.2).Picture("crossing-day");
     player.Show({"Look/Crossing", "Look/Chase", "Light/Dusk"}).Wait(3.2).Picture("crossing-dusk");
@@ -136,6 +142,7 @@ int main(int count, char** arguments) {
         if (part.empty() || part == "start") PlayStart(player);
         if (part == "lesson") LearnToSteer(player);  // needs a fresh start
         if (part.empty() || part == "ride") PlayRide(player);
+        if (part.empty() || part == "pursuit") PlayPursuit(player);
         if (part.empty() || part == "world") ShowWorld(player);
         if (part.empty() || part == "props") WreckProps(player);
         if (part.empty() || part == "cars") ShowCars(player);

@@ -2,6 +2,7 @@
 
 #include <cstdio>
 
+#include "../Thumbs.h"
 #include "app/loading/LoadingService.h"
 #include "app/performance/Performancer.h"
 #include "carlogic/TouchInput.h"
@@ -136,6 +137,15 @@ Player& Player::Hold(Key key, double seconds) {
     InputQueue::PressKey(key);
     Wait(seconds);
     InputQueue::ReleaseKey(key);
+    return *this;
+}
+
+Player& Player::Roam(double seconds) {
+    Vrumble::Thumbs thumbs;
+    for (double left = seconds; left > 0; left -= FrameSeconds) {
+        thumbs.Think();
+        RunFrame();
+    }
     return *this;
 }
 

@@ -40,6 +40,8 @@ public:
     /// One of the police's stands there, ready to be rammed.
     Player& PlaceCop(const std::string& modelName, Engine::Vector3 position, float heading);
     Player& Hold(Engine::Key key, double seconds);
+    /// Drives through the streets of a ride, wherever they lead.
+    Player& Roam(double seconds);
     /// Saves what is on the screen now.
     Player& Picture(const std::string& name);
 
