@@ -35,7 +35,7 @@ constexpr float BrakingMargin = 4;     ///< m/s too fast from which it brakes in
 
 // A car that can't get on backs off and tries again.
 constexpr float StandingSpeed = 1.5f;  ///< m/s
-constexpr float Patience = 0.7f;       ///< seconds
+constexpr float Patience = 0.4f;       ///< seconds
 constexpr float BackingTime = 0.9f;    ///< seconds
 
 }  // namespace
@@ -105,7 +105,9 @@ void ChasingDriver::SwapSides() {
 void ChasingDriver::ChooseDestination(const Transform& target) {
     const float distance = Distance(Place().Position(), target.Position());
     const bool isNear = distance * distance < NearPartOfSector * float(Map::SqrSectorSize());
-    host->GetEngine().SetMaxSpeed(maxSpeed * (isNear ? settings.moveStats.GetSpeedchangeCoeff(target, Place()) : 1));
+    host->GetEngine().SetMaxSpeed(maxSpeed * (isNear          ? settings.moveStats.GetSpeedchangeCoeff(target, Place())
+                                              : distance > 22 ? 1.3f
+                                                              : 1));
 
     const Vector3 goal = isNear ? target.Position() + target.Right() * (FlankDistance * side) : target.Position();
     sinceLook += Time::Delta();

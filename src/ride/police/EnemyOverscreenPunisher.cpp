@@ -2,7 +2,7 @@
 
 #include "carlogic/CarExtensions.h"
 #include "core/physics/PhysicsExtensions.h"
-#include "engine/scene/Transform.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
 #include "vehicles/VehicleController.h"
 
@@ -10,6 +10,13 @@ namespace Vrumble {
 namespace {
 
 constexpr float ViewMargin = 0.5f;  ///< m beyond the picture's edge that still count as seen
+constexpr float LowestGround = -3;  ///< m; who is below has been left behind, where the district is no longer built
+
+/// Nobody sees the wreck, so it goes at once and makes room.
+void Remove(VehicleController& enemy) {
+    enemy.Crash(DamageSource::FromName("OVERSCREEN PUNISH"));
+    Destroy(&enemy.Owner());
+}
 
 }  // namespace
 
@@ -22,11 +29,10 @@ void EnemyOverscreenPunisher::CheckNext() {
     EnemyOverscreenData data = enemies.front();
     enemies.pop();
     if (!CarExtensions::IsInGame(data.enemy)) return;
-    if (PhysicsExtensions::IsInCameraViewport(data.enemy->GetTransform(), ViewMargin)) {
-        data.lastSeenTime = Time::Now();
-    } else if (Time::Now() - data.lastSeenTime >= maxOverscreenTime) {
-        return data.enemy->Crash(DamageSource::FromName("OVERSCREEN PUNISH"));
-    }
+    const Transform& place = data.enemy->GetTransform();
+    if (PhysicsExtensions::IsInCameraViewport(place, ViewMargin)) data.lastSeenTime = Time::Now();
+    const bool isLost = Time::Now() - data.lastSeenTime >= maxOverscreenTime || place.Position().y < LowestGround;
+    if (isLost) return Remove(*data.enemy);
     enemies.push(data);
 }
 

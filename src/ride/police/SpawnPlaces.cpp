@@ -14,18 +14,22 @@
 namespace Vrumble {
 namespace {
 
-constexpr int RangeInCells = 3;      ///< the district isn't built further away
-constexpr float AngleStep = 30;      ///< degrees
-constexpr Vector3 Room{4, 1.5f, 6};  ///< m that a car needs, whichever way it stands
-constexpr float RoomHeight = 1.5f;   ///< of its middle above the ground
-constexpr float CastHeight = 5;      ///< m above the player from which the ground is looked for
+constexpr int RangeInCells = 3;        ///< the district isn't built further away
+constexpr std::size_t LongestWay = 4;  ///< cells along the roads to the player, both ends included
+constexpr float AngleStep = 30;        ///< degrees
+constexpr Vector3 Room{4, 1.5f, 6};    ///< m that a car needs, whichever way it stands
+constexpr float RoomHeight = 1.5f;     ///< of its middle above the ground
+constexpr float CastHeight = 5;        ///< m above the player from which the ground is looked for
 constexpr LayerMask GroundLayers = Layers({Literals::LAYER::Ground, Literals::LAYER::Road});
 
 std::vector<Vector3> GetCandidates(Vector3 wanted, Vector3 player) {
     std::vector<Vector3> result;
     if (const Roadmap* roadmap = Roadmap::Current()) {
-        for (const Cell road : roadmap->GetRoadsAround(player, RangeInCells, 0))
-            result.push_back(Map::Cell2Position(road));
+        const Cell goal = roadmap->GetNearestRoad(player);
+        for (const Cell road : roadmap->GetRoadsAround(player, RangeInCells, 0)) {
+            const std::size_t length = roadmap->FindPath(road, goal).size();
+            if (0 < length && length <= LongestWay) result.push_back(Map::Cell2Position(road));
+        }
     } else {
         for (float angle = 0; angle < 360; angle += AngleStep)
             result.push_back(player + Quaternion::Euler(0, angle, 0) * (wanted - player));

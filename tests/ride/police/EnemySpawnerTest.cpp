@@ -59,7 +59,7 @@ protected:
         player = &VehicleCatalogue::CreatePlayer(Placement({0, 0.5f, 0}));
         VehicleMessages::RegisterPlayer(*player);
         player->Hull().IncreaseArmor(100000);
-        spawner = SceneObject::Create("spawner")->Add<EnemySpawner>();
+        spawner = Instantiate(*Assets::Load<SceneObject>("Prefabs/Ride/Police"))->Get<EnemySpawner>();
         mode = Assets::Create<Survival>("Survival");
         mode->Init();
         mode->AssignPlayer(*player);
