@@ -75,12 +75,12 @@ TEST_F(StuckCarTest, GetsOutFromBetweenWalls) {
     layout.Set({1, 0}, true);
     Roadmap::InitInstance(layout);
     service.Init(*car.vehicle);
-    const BoxCollider& ahead = *MakeBox("ahead", {0, 2, 3.1f}, {12, 4, 2});
-    const BoxCollider& behind = *MakeBox("behind", {0, 2, -3.1f}, {12, 4, 2});
-    StepSeconds(5.2);
+    const BoxCollider& ahead = *MakeBox("ahead", {0, 1.5f, 6.1f}, {12, 3, 8});
+    const BoxCollider& behind = *MakeBox("behind", {0, 1.5f, -6.1f}, {12, 3, 8});
+    StepSeconds(5.7);
     EXPECT_FALSE(IsNoticeShown()) << "it can't drive back";
     EXPECT_NEAR(Yaw(), 180, 30);
-    StepSeconds(6);
+    StepSeconds(5.5);
     EXPECT_FALSE(ahead.GetBounds().Contains(place.Position()) || behind.GetBounds().Contains(place.Position()));
     EXPECT_GT(place.Position().x, 8) << "on the road it came by";
 }

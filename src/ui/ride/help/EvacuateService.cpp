@@ -7,6 +7,7 @@
 #include "core/localization/LocalizationService.h"
 #include "engine/events/Streams.h"
 #include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
@@ -133,7 +134,9 @@ void EvacuateService::Evacuate() {
     wasTurned = true;
     const Transform& place = car->GetTransform();
     const auto turned = Quaternion::Euler(0, place.LocalRotation().EulerAngles().y + 180, 0);
-    Place(place.Position() + turned * Vector3::Forward() * BackwardDistance, turned);
+    const Vector3 further = place.Position() + turned * Vector3::Forward() * BackwardDistance;
+    // A wall that a car is put into throws it high into the air.
+    Place(IsFree(further) ? further : place.Position(), turned);
 }
 
 void EvacuateService::Evacuate(Vector3 targetPos) {
@@ -159,8 +162,7 @@ Routine EvacuateService::FindFreePlace(Handle<EvacuateService> service) {
     Cell direction(1, 1);
     for (std::size_t i = 0; i < cells.size(); ++i) {
         if (i > 0 && i % AttemptsInFrame == 0) co_await NextFrame();
-        const Vector3 place = Map::Cell2Position(cells[i]) + Map::Cell2Position(direction) * 0.25f +
-                              Vector3(0, service->checkRadius + 0.2f, 0);
+        const Vector3 place = Map::Cell2Position(cells[i]) + Map::Cell2Position(direction) * 0.25f;
         direction = direction.TurnClockwise();
         if (!service->IsFree(place)) continue;
         service->Evacuate(place);
@@ -172,7 +174,10 @@ Routine EvacuateService::FindFreePlace(Handle<EvacuateService> service) {
 }
 
 bool EvacuateService::IsFree(Vector3 position) const {
-    return Physics::OverlapSphere(position, checkRadius, AllLayers, Triggers::Ignored).empty();
+    constexpr float overRoad = 0.2f;  // m, so that the road itself doesn't count
+    const Vector3 middle = position + Vector3::Up() * (checkRadius + overRoad);
+    return std::ranges::all_of(Physics::OverlapSphere(middle, checkRadius, AllLayers, Triggers::Ignored),
+                               [this](const Collider* found) { return found->GetBody() == car->GetBody(); });
 }
 
 }  // namespace Vrumble

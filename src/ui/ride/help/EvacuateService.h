@@ -34,7 +34,7 @@ public:
 
     /// Looks for a free place near where the car was, a few in each frame.
     void StartEvacuation();
-    /// Turns the car round on its wheels, a bit further on.
+    /// Turns the car round on its wheels, and takes it a bit further on if there is room.
     void Evacuate();
     void Evacuate(Vector3 targetPos);
 
@@ -50,6 +50,7 @@ private:
     void Help();
     void EndHelp();
     void Place(Vector3 position, Quaternion rotation);
+    /// But for the car itself.
     bool IsFree(Vector3 position) const;
     bool IsNoticeShown() const;
     void ShowNotice(bool value);
@@ -62,7 +63,7 @@ private:
     float calcTimeStep = 0.15f;        ///< seconds from one sample to the next
     float upperSpeedThreshold = 0.4f;  ///< part of the car's top speed at which it moves freely
     float lowerSpeedThreshold = 0.2f;  ///< below, it is stuck
-    float checkRadius = 2;             ///< m that have to be free
+    float checkRadius = 2;             ///< m around a car that have to be free where it is put
     int maxLastRoadCells = 4;
     float cooldown = 2;  ///< seconds without a check after the car was put elsewhere
 
