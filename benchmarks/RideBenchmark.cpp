@@ -2,29 +2,33 @@
 
 #include <array>
 #include <cmath>
+#include <filesystem>
 #include <string>
 #include <vector>
 
+#include "app/performance/Performancer.h"
+#include "app/profile/Profile.h"
+#include "app/profile/TutorialStep.h"
 #include "carlogic/CarExtensions.h"
 #include "carlogic/TouchInput.h"
+#include "core/names/Literals.h"
 #include "core/physics/LayerTable.h"
 #include "engine/assets/Assets.h"
 #include "engine/graphics/Painter.h"
 #include "engine/math/Random.h"
 #include "engine/physics/Physics.h"
+#include "engine/platform/Files.h"
 #include "engine/platform/Window.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
+#include "ride/GameService.h"
 #include "ride/police/EnemySpawner.h"
-#include "vehicles/VehicleCatalogue.h"
+#include "scoring/missions/MissionSettings.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/assets/ArcadeCopAsset.h"
-#include "vehicles/damage/DamageSettings.h"
 #include "vehicles/driving/Rider.h"
-#include "vehicles/registry/VehicleMessages.h"
 #include "vehicles/registry/VehicleRegistry.h"
-#include "world/map/MapGenerator.h"
 #include "world/roadmap/Roadmap.h"
 
 // A ride with seven police cars through the first location, whose sectors come and go around the player.
@@ -74,39 +78,36 @@ private:
     int standing = 0, backing = 0;  ///< frames
 };
 
+/// The game's own ride, with a player whom nothing can wreck.
 class Ride {
 public:
     explicit Ride(float aside) : input(aside) {
+        Files::SetDataFolder(folder);
+        Profile::SetTutorialStep(int(TutorialSystem::TutorialStep::End));
+        MissionSettings::Current().missions.assign(1, {.quests = {{"Survive", 30'000}}});
         Random::Shared() = Random(1);
         Physics::SetLayers(LayerTable());
         TouchInput::OverrideInput(input);
-        Scenes::SetActive(*Scenes::Create("Ride"));
-        Instantiate(*Assets::Load<SceneObject>("Light/Day"));
-        Instantiate(*Assets::Load<SceneObject>("Prefabs/Ride/Camera"));
-        SceneObject::Create("Generator")->Add<MapGenerator>();
+        Scenes::Load(Literals::SCENE::SURVIVAL.index);
         Frame::Run(StepSeconds);
-        DamageSettings::Current().ActualizeDamageProfile("Survival");
+        auto& game = *Scenes::FindFirst<GameService>();
+        game.OnGoClicked();
+        player = game.CurrentCar();
+        player->Hull().IncreaseArmor(1e6f);
+        Scenes::FindFirst<EnemySpawner>()->StopSpawning();
         for (int i = 0; i < 300; ++i) Step();
     }
     ~Ride() {
         TouchInput::OverrideWithDefault();
-        Scenes::UnloadAsync(*Scenes::Active());
-        Frame::Run(0);
+        Scenes::CloseAll();
         Physics::SetLayers({});
+        std::filesystem::remove_all(folder);
     }
 
     void Step() {
-        if (!CarExtensions::IsInGame(player)) {
-            const Vector3 place = player ? player->GetTransform().Position() : MapGenerator::SpawnPosition();
-            if (player) Destroy(&player->Owner());
-            player = &VehicleCatalogue::CreatePlayer(RoadNear(place));
-            VehicleMessages::RegisterPlayer(*player);
-            EnemySpawner::SetTarget(&player->GetTransform());
-            player->Launch();
-        }
         input.Think(*player);
-        const Vector3 middle = player->GetTransform().Position();
         for (std::size_t i = 0; i < police.size(); ++i) {
+            const Vector3 middle = player->GetTransform().Position();
             if (CarExtensions::IsInGame(police[i]) &&
                 Distance(police[i]->GetTransform().Position(), middle) < FurthestPolice)
                 continue;
@@ -120,19 +121,18 @@ private:
     static constexpr float FurthestPolice = 35;  // m
     static constexpr const char* Models[] = {"Patrol", "Interceptor", "Bulwark"};
 
-    static Vector3 RoadNear(Vector3 position) {
-        return Map::Cell2Position(Roadmap::Current()->GetNearestRoad(position)) + Vector3(0, 0.5f, 0);
-    }
     static VehicleController& CallPolice(Vector3 player, const std::string& model) {
         const auto& asset = *Assets::Load<ArcadeCopAsset>("Cars/Police/" + model);
         const Vector3 way = Quaternion::Euler(0, Random::Shared().Real(0, 360), 0) * Vector3(0, 0, 25);
-        VehicleController& car = asset.CreateVehicle({.place = RoadNear(player + way)});
+        const Cell road = Roadmap::Current()->GetNearestRoad(player + way);
+        VehicleController& car = asset.CreateVehicle({.place = Map::Cell2Position(road) + Vector3(0, 0.5f, 0)});
         VehicleRegistry::TryRegisterVehicle(car, CarGroup::Cop);
         Rider::CreateAIRider(car, *asset.CopMetadata()->demeanor);
         car.Launch();
         return car;
     }
 
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "vrumble-benchmark";
     StreetPlayer input;
     Handle<VehicleController> player;
     std::array<Handle<VehicleController>, PoliceCars> police;
@@ -150,6 +150,7 @@ BENCHMARK_CAPTURE(RidesUnseen, sidewalks, 5.5f)->Iterations(60 * 120)->Unit(benc
 void RidesInAWindow(benchmark::State& state) {
     static const Window* window = new Window("Benchmark", 1280, 720);
     benchmark::DoNotOptimize(window);
+    Performancer::Hold(true);  // it would draw fewer pixels to keep the frame rate
     Ride ride(0);
     for (auto _ : state) ride.Step();
     state.counters["frames a second"] = benchmark::Counter(double(state.iterations()), benchmark::Counter::kIsRate);
