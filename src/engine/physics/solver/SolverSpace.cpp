@@ -1,6 +1,8 @@
 #include "engine/physics/solver/SolverSpace.h"
 
 #include <BulletCollision/CollisionDispatch/btCompoundCompoundCollisionAlgorithm.h>
+#include <BulletCollision/CollisionDispatch/btConvexConvexAlgorithm.h>
+#include <BulletCollision/NarrowPhaseCollision/btGjkEpaPenetrationDepthSolver.h>
 #include <btBulletDynamicsCommon.h>
 
 #include <algorithm>
@@ -83,6 +85,12 @@ struct SolverSpace::Parts {
     explicit Parts(const SolverSpace& space) : filter(space) {
         // Without this, hulls and meshes begin with one contact point, and a hit shows a part of its impulse.
         configuration.setConvexConvexMultipointIterations(3, 3);
+        // What is round never touches a flat side in more than two, and looking for more takes most of the time.
+        for (const int round : {SPHERE_SHAPE_PROXYTYPE, CAPSULE_SHAPE_PROXYTYPE})
+            for (const int other : {BOX_SHAPE_PROXYTYPE, CONVEX_HULL_SHAPE_PROXYTYPE, CAPSULE_SHAPE_PROXYTYPE}) {
+                dispatcher.registerCollisionCreateFunc(round, other, &roundMeeting);
+                dispatcher.registerCollisionCreateFunc(other, round, &roundMeeting);
+            }
         broadphase.getOverlappingPairCache()->setOverlapFilterCallback(&filter);
         world.setForceUpdateAllAabbs(false);
         gCompoundChildShapePairCallback = MayPartsMeet;
@@ -90,6 +98,8 @@ struct SolverSpace::Parts {
         gDeactivationTime = StillSeconds;
     }
 
+    btGjkEpaPenetrationDepthSolver depthSolver;
+    btConvexConvexAlgorithm::CreateFunc roundMeeting{&depthSolver};
     btDefaultCollisionConfiguration configuration;
     btCollisionDispatcher dispatcher{&configuration};
     btDbvtBroadphase broadphase;
