@@ -1,8 +1,13 @@
 #include "world/map/InfMapGeneratingProcessor.h"
 
+#include <cmath>
+
+#include "core/graphics/RideCamera.h"
 #include "core/logs/Log.h"
 #include "engine/base/Error.h"
 #include "engine/base/Format.h"
+#include "engine/events/Streams.h"
+#include "engine/graphics/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/DateTime.h"
 #include "world/locations/GeneratableLocation.h"
@@ -27,6 +32,7 @@ InfMapGeneratingProcessor::InfMapGeneratingProcessor(const LocationData& data, c
     : config(config), currentLocationData(data) {}
 
 InfMapGeneratingProcessor::~InfMapGeneratingProcessor() {
+    viewWatch.Dispose();
     generateProcess.Stop();
     degenerateProcess.Stop();
     if (statsLog) statsLog->ReleaseAllInfo("disposing");
@@ -153,15 +159,34 @@ Sector& InfMapGeneratingProcessor::MakeSector(const SectorInfo& info, Vector3 po
 
 void InfMapGeneratingProcessor::OnPlayerMove(Vector3 position) {
     playerCell = Map::Position2Cell(position);
-    const auto require = [this](Cell cell) {
-        if (!HasSectorAt(cell) && cellsInGenerationProcess.insert(cell).second) generateQueue.push(cell);
-    };
-    for (Cell cell : Map::GetCellsAround(playerCell, config.generateRadius)) require(cell);
-    require(playerCell);
-    if (!generateProcess.IsRunning()) generateProcess = RunRoutine(GenerateRoutine(), FirstStep::NextFrame);
+    for (Cell cell : Map::GetCellsAround(playerCell, config.generateRadius)) Require(cell);
+    Require(playerCell);
+    if (viewWatch.IsDisposed()) viewWatch = Streams::EveryFrame().Subscribe([this](Unit) { RequireCellsInView(); });
 
     ++moveCounter;
     if (config.destroyPerGenerateCycle > 0 && moveCounter % config.destroyPerGenerateCycle == 0) DegenerateArea();
+}
+
+void InfMapGeneratingProcessor::Require(Cell cell) {
+    if (HasSectorAt(cell) || !cellsInGenerationProcess.insert(cell).second) return;
+    generateQueue.push(cell);
+    if (!generateProcess.IsRunning()) generateProcess = RunRoutine(GenerateRoutine(), FirstStep::NextFrame);
+}
+
+void InfMapGeneratingProcessor::RequireCellsInView() {
+    constexpr int farthest = 3;  // sectors beyond those that stand anyway
+    for (Cell cell : Map::GetCellsAround(playerCell, config.generateRadius + farthest))
+        if (IsInView(cell)) Require(cell);
+}
+
+bool InfMapGeneratingProcessor::IsInView(Cell cell) {
+    const Camera* camera = RideCamera::Current();
+    if (!camera || !camera->IsOrthographic()) return false;
+    const View view = camera->GetView();
+    const Vector3 way = Map::Cell2Position(cell) - view.position;
+    const auto margin = static_cast<float>(Map::SectorSize());  // it stands before its first house shows
+    return std::abs(Dot(way, view.right)) < view.halfHeight * view.aspect + margin &&
+           std::abs(Dot(way, view.up)) < view.halfHeight + margin;
 }
 
 Routine InfMapGeneratingProcessor::GenerateRoutine() {
@@ -176,7 +201,7 @@ Routine InfMapGeneratingProcessor::GenerateRoutine() {
 }
 
 bool InfMapGeneratingProcessor::IsFar(Cell cell) const {
-    return cell.SqrDistance(playerCell) > 2 * config.generateRadius * config.generateRadius;
+    return cell.SqrDistance(playerCell) > 2 * config.generateRadius * config.generateRadius && !IsInView(cell);
 }
 
 void InfMapGeneratingProcessor::DegenerateArea() {

@@ -6,6 +6,7 @@
 #include <unordered_set>
 
 #include "engine/base/OrderedMap.h"
+#include "engine/events/Disposable.h"
 #include "engine/time/Routine.h"
 #include "world/locations/LocationData.h"
 #include "world/map/IMapGeneratingProcessor.h"
@@ -21,7 +22,7 @@ class Log;
 /// Builds a district without end out of sectors, where the player is and only there.
 ///
 /// What stands on a cell is decided when somebody first needs to know, and holds for the rest of the ride: a sector
-/// that was left behind comes back as it was.
+/// that was left behind comes back as it was. Whatever the ride's camera shows stands, too, however far it sees.
 class InfMapGeneratingProcessor final : public IMapGeneratingProcessor {
 public:
     explicit InfMapGeneratingProcessor(const GeneratableLocation& location);
@@ -60,7 +61,13 @@ private:
 
     void CreateEnabledSector(Cell cell);
     Sector& MakeSector(const SectorInfo& info, Vector3 position, Transform& parent);
+    /// Lets it be built unless it stands or waits already.
+    void Require(Cell cell);
     Routine GenerateRoutine();
+
+    /// Where the player's next notice would come too late.
+    void RequireCellsInView();
+    static bool IsInView(Cell cell);
 
     bool IsFar(Cell cell) const;
     void DegenerateArea();
@@ -83,6 +90,7 @@ private:
     std::queue<Cell> generateQueue;
     std::unordered_set<Cell> cellsInGenerationProcess;  ///< those in the queue that have no sector yet
     RoutineHandle generateProcess;
+    Disposable viewWatch;
     int moveCounter = 0;
     std::queue<Cell> degenerateQueue;
     RoutineHandle degenerateProcess;
