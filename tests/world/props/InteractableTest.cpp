@@ -47,7 +47,7 @@ TEST_F(InteractableTest, APropFliesApartWhenACarThatIsSeenDrivesIntoIt) {
     const auto parts = [] { return Scenes::FindAll<FlyingParts>(); };
     ASSERT_EQ(parts().size(), 1u);
     const Transform& debris = parts().front()->GetTransform();
-    const Transform& part = *debris.Children()[1];
+    const Transform& part = *debris.Children().back();
     const Shape& look = *part.Owner().Get<Shape>();
     StepSeconds(3);
     EXPECT_GT(part.Position().z, 1) << "it flies the way the car went";

@@ -21,10 +21,11 @@ namespace {
 
 constexpr float gravity = 16;      // m/s²: toys fall a little faster
 constexpr float bounce = 0.35f;    // of the speed that it falls with
-constexpr float slide = 7;         // m/s² that the ground takes
+constexpr float slide = 11;        // m/s² that the ground takes
 constexpr float fallOver = 420;    // degrees a second, onto the flat side
 constexpr float hitHeight = 1.2f;  // m: what is above the bonnet hardly flies along, it comes down
 constexpr float slowestPush = 3;   // m/s
+constexpr float lean = 0.04f;      // of what bursts, with each m/s of who ran into it
 
 /// How far a tumbling box reaches down from its middle.
 float ReachDown(Vector3 halfSize, Quaternion rotation) {
@@ -80,7 +81,10 @@ void FlyingParts::OnWrecked(Body* by) {
     Vector3 along = by ? PhysicsExtensions::SetY(by->Velocity(), 0) : Vector3();
     if (along.Length() < slowestPush) along = (by ? by->GetTransform() : GetTransform()).Forward() * slowestPush;
     for (std::size_t i = 0; i < flights.size(); ++i) Throw(*transforms[i], flights[i], along * push);
-    for (Particles* particles : Owner().GetAllInChildren<Particles>()) particles->Play();
+    for (Particles* particles : Owner().GetAllInChildren<Particles>()) {
+        particles->GetTransform().SetRotation(Quaternion::FromTo(Vector3::Up(), Vector3::Up() + along * lean));
+        particles->Play();
+    }
     if (by) SlowDown(*by);
 }
 
@@ -94,7 +98,8 @@ void FlyingParts::SlowDown(Body& body) const {
 
 void FlyingParts::Throw(const Transform& part, Flight& flight, Vector3 along) {
     const Vector3 fromMiddle = part.Position() - GetTransform().Position();
-    const float share = fromMiddle.y < hitHeight ? random.Real(0.55f, 0.95f) : random.Real(0.1f, 0.4f);
+    // Ahead of the bonnet, where the player sees it, or over the roof.
+    const float share = fromMiddle.y < hitHeight ? random.Real(0.95f, 1.4f) : random.Real(0.15f, 0.5f);
     const float up = random.Real(0.4f, 1) * lift;
     const Vector3 outwards = Vector3(fromMiddle.x, 0, fromMiddle.z) * random.Real(0.5f, 2.5f);
     flight.velocity = along * share + outwards + Vector3::Up() * up;
