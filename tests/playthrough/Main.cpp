@@ -12,18 +12,21 @@
 #include "engine/graphics/Camera.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/Transform.h"
 
 using namespace Engine;
 
 namespace {
 
 constexpr const char* Help =
-    "playthrough FOLDER [start|lesson|ride|world|props|cars|ui]   plays the game, or a part of it, and saves its "
-    "pictures there\n";
+    "playthrough FOLDER [start|lesson|ride|world|props|wrecking|cars|city|ui]   plays the game, or a part of it, and "
+    "saves its pictures there
+    ";
 
-// Each line goes on from where the last one stopped and ends with a picture.
+    // Each line goes on from where the last one stopped and ends with a picture.
 
-void PlayStart(Player& player) {
+    void
+    PlayStart(Player & player) {
     player.SetConnected(false).Wait(2).Picture("loading").Wait(5).Picture("no-connection");
     player.SetConnected(true).Tap(0.5f, 0.42f).Wait(4).Picture("first-ride");  // "Try again"
     player.SetConnected(false).SetLanguage(SystemLanguage::Russian).SwitchTo(1).Wait(2).Picture("loading-ru");
@@ -81,6 +84,26 @@ void WreckProps(Player& player) {
         player.Drive("Juggernaut", {x, 0, -30}, 0).Wait(2.6).Picture(std::string("props-wrecked-") + name);
 }
 
+/// One prop after the other in five moments, from just before the blow until all lies still.
+void ShowWrecking(Player& player) {
+    Vrumble::GlobalCommands::ShakeCamera().SetExecutor([] {});
+    for (const std::string prop :
+         {"Billboard",  "Lamppost", "Bin",          "Fence",      "Hydrant",      "CafeTable",
+          "Scaffold",   "BusStop",  "Barrel",       "FruitStall", "Tree",         "PhoneBox",
+          "Bench",      "PostBox",  "TrafficLight", "RoadSign",   "ParkingMeter", "SodaMachine",
+          "HotDogCart", "Barrier",  "Planter",      "Hedge",      "Gnome",        "GiantDoughnut"}) {
+        const std::string path = "Prefabs/Props/" + prop;
+        player.Show({"Look/TestDrive", "Light/Day", path});
+        auto* camera = Scenes::FindFirst<Camera>();
+        camera->SetOrthographicSize(5);
+        camera->GetTransform().SetPosition(Vector3(0.5f, 1, 2) - camera->GetTransform().Forward() * 60);
+        Vrumble::RideCamera::SetCurrent(camera);
+        player.Drive("Juggernaut", {0.4f, 0, -14}, 0).Wait(1);
+        for (const double wait : {0.1, 0.12, 0.16, 0.35, 1.2})
+            player.Wait(wait).Picture("wrecking-" + prop + "-" + std::to_string(static_cast<int>(wait * 100)));
+    }
+}
+
 /// How cars slide, and what is left of them.
 void ShowCars(Player& player) {
     player.Show({"Look/TestDrive", "Light/Day"}).Drive("Juggernaut", {-2.75f, 0, -36}, 0).Wait(1.4);
@@ -90,6 +113,19 @@ void ShowCars(Player& player) {
     player.Wait(0.6).Picture("wreck-3").Wait(2.5).Picture("wreck-4").Wait(3).Picture("wreck-5");
     player.Show({"Look/TestDrive", "Light/Day"}).Drive("Mamba", {-2.75f, 0, -30}, 0).Wait(0.5).Picture("hurt-0");
     for (const char* name : {"hurt-1", "hurt-2", "hurt-3"}) player.Hurt(0.3f).Wait(0.1).Picture(name).Wait(0.5);
+}
+
+/// Through each location in each weather.
+void TourCity(Player& player) {
+    for (const std::string location : {"Downtown", "Suburb", "Arena"}) {
+        for (const std::string weather : {"Day", "Dusk", "Rain"}) {
+            const std::string name = location + "-" + weather + "-";
+            player.Tour("Juggernaut", location, weather);
+            for (int picture = 1; picture <= 4; ++picture) player.Wait(3.5).Picture(name + std::to_string(picture));
+        }
+    }
+    player.Show({"Prefabs/Arena/Arena", "Light/Day", "Prefabs/Ride/Camera"});
+    player.Drive("Juggernaut", {-26, 0, 0}, 90).Wait(1.9).Picture("Arena-jump");
 }
 
 /// On phones of all shapes, in both languages.
@@ -145,7 +181,9 @@ int main(int count, char** arguments) {
         if (part.empty() || part == "pursuit") PlayPursuit(player);
         if (part.empty() || part == "world") ShowWorld(player);
         if (part.empty() || part == "props") WreckProps(player);
+        if (part.empty() || part == "wrecking") ShowWrecking(player);
         if (part.empty() || part == "cars") ShowCars(player);
+        if (part.empty() || part == "city") TourCity(player);
         if (part.empty() || part == "ui") ShowUi(player);
         const int failures = player.Finish();
         if (failures > 0) std::printf("%d errors\n", failures);

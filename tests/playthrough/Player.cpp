@@ -3,8 +3,10 @@
 #include <cstdio>
 
 #include "../Thumbs.h"
+#include "StreetDriver.h"
 #include "app/loading/LoadingService.h"
 #include "app/performance/Performancer.h"
+#include "app/profile/Profile.h"
 #include "carlogic/TouchInput.h"
 #include "core/settings/Settings.h"
 #include "engine/assets/Assets.h"
@@ -20,7 +22,12 @@
 #include "vehicles/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/assets/VehicleConfigurator.h"
 #include "vehicles/driving/Rider.h"
+#include "vehicles/registry/VehicleMessages.h"
 #include "vehicles/registry/VehicleRegistry.h"
+#include "world/locations/Location.h"
+#include "world/map/MapGenerator.h"
+#include "world/weather/Weather.h"
+#include "world/weather/WeatherDispatcher.h"
 
 using namespace Engine;
 
@@ -108,6 +115,7 @@ Player& Player::Show(std::initializer_list<std::string_view> templates) {
 Player& Player::Drive(const std::string& modelName, Vector3 from, float heading) {
     Vrumble::VehicleController& car = MakeCar(modelName, from, heading);
     Vrumble::VehicleRegistry::RegisterPlayer(&car);
+    Vrumble::VehicleMessages::RegisterPlayer(car);
     Vrumble::Rider::Create(car, Vrumble::TouchInput::GetInput);
     car.Launch();
     return *this;
@@ -123,6 +131,19 @@ Player& Player::Hurt(float part) {
 
 Player& Player::Wreck() {
     Vrumble::VehicleRegistry::CurrentPlayer()->Crash(Vrumble::DamageSource::FromName("script"));
+    return *this;
+}
+
+Player& Player::Tour(const std::string& modelName, const std::string& location, const std::string& weather) {
+    Random::Shared() = Random(1);  // the same streets in every weather
+    Vrumble::Profile::SetCurrentLocation(*Assets::Load<Vrumble::Location>("Locations/" + location));
+    Show({"Look/Ride"});
+    Vrumble::WeatherDispatcher::Instance().Init(Assets::Load<Vrumble::Weather>("Weathers/" + weather)->Data());
+    Vrumble::VehicleController& car = MakeCar(modelName, Vrumble::MapGenerator::SpawnPosition(), 0);
+    Vrumble::VehicleRegistry::RegisterPlayer(&car);
+    Vrumble::VehicleMessages::RegisterPlayer(car);
+    Vrumble::Rider::Create(car, StreetDriver(car));
+    car.Launch();
     return *this;
 }
 

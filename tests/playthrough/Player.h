@@ -37,6 +37,8 @@ public:
     Player& Hurt(float part);
     /// The player's car blows up.
     Player& Wreck();
+    /// A car of that model drives by itself through the streets of a location, in that weather.
+    Player& Tour(const std::string& modelName, const std::string& location, const std::string& weather);
     /// One of the police's stands there, ready to be rammed.
     Player& PlaceCop(const std::string& modelName, Engine::Vector3 position, float heading);
     Player& Hold(Engine::Key key, double seconds);
