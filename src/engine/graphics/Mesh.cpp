@@ -32,6 +32,14 @@ void Mesh::Set(std::vector<Vertex> newVertices, std::vector<std::uint16_t> newIn
     ++looksVersion;
 }
 
+int Mesh::TriangleCount(MeshDetail detail, std::uint32_t partMask) const {
+    if (partMask == ~0u) return TriangleCount(detail);
+    std::uint32_t corners = 0;
+    for (std::size_t i = 0; i < parts.size(); ++i)
+        if (partMask >> i & 1) corners += parts[i].ranges[static_cast<std::size_t>(detail)].count;
+    return static_cast<int>(corners / 3);
+}
+
 const Mesh::Part* Mesh::FindPart(std::string_view partName) const {
     const auto found = std::ranges::find(parts, partName, &Part::name);
     return found == parts.end() ? nullptr : &*found;

@@ -64,6 +64,8 @@ public:
     int TriangleCount(MeshDetail detail = MeshDetail::Full) const {
         return triangleCounts[static_cast<std::size_t>(detail)];
     }
+    /// Of some parts, a bit for each.
+    int TriangleCount(MeshDetail detail, std::uint32_t partMask) const;
 
     /// Its burnt-out form, with the same parts.
     const Mesh& Wreck() const;

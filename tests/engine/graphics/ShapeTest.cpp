@@ -153,6 +153,7 @@ TEST_F(ShapeTest, PartsAreShownOnTheirOwnAndLeftOut) {
     DrawList list;
     list.CollectPicture(camera->GetView(), 720, 100'000);
     EXPECT_EQ(list.Instances().size(), 2u);
+    EXPECT_LT(list.TriangleCount(), car->TriangleCount()) << "three wheels are left out";
     DestroyNow(&wheel->Owner());
     DestroyNow(&body->Owner());
     DestroyNow(&camera->Owner());

@@ -90,7 +90,7 @@ void DrawList::CollectShadows(const View& light, std::uint32_t layers, int trian
         }
     }
     const auto trianglesOf = [&](const Seen& item) {
-        return index.Models()[entries[item.entry].model].mesh->TriangleCount(MeshDetail::Shadow);
+        return index.Models()[entries[item.entry].model].TriangleCount(MeshDetail::Shadow);
     };
     int triangles = 0;
     for (const Seen& item : seen) triangles += trianglesOf(item);
@@ -115,7 +115,7 @@ void DrawList::LowerDetail(int triangleBudget) {
     const auto& entries = RendererIndex::Get().Entries();
     const auto& models = RendererIndex::Get().Models();
     const auto trianglesOf = [&](const Seen& item, MeshDetail detail) {
-        return models[entries[item.entry].model].mesh->TriangleCount(detail);
+        return models[entries[item.entry].model].TriangleCount(detail);
     };
     int triangles = 0;
     for (const Seen& item : seen) triangles += trianglesOf(item, item.detail);
@@ -160,7 +160,7 @@ void DrawList::Add(const Surface& surface) {
 
 int DrawList::TriangleCount() const {
     int count = 0;
-    for (const Call& call : calls) count += call.model.mesh->TriangleCount(call.detail) * static_cast<int>(call.count);
+    for (const Call& call : calls) count += call.model.TriangleCount(call.detail) * static_cast<int>(call.count);
     for (const Surface* surface : surfaces) count += static_cast<int>(surface->Corners().size() / 3);
     return count;
 }

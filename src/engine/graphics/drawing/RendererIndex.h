@@ -20,6 +20,8 @@ struct Model {
     bool isFaded = false;
     bool isMirrored = false;  ///< its faces go the other way round
 
+    int TriangleCount(MeshDetail detail) const { return mesh->TriangleCount(detail, parts); }
+
     bool operator==(const Model&) const = default;
     auto operator<=>(const Model&) const = default;
 };
