@@ -108,11 +108,20 @@ void ShowWrecking(Player& player) {
 void ShowCars(Player& player) {
     player.Show({"Look/TestDrive", "Light/Day"}).Drive("Juggernaut", {-2.75f, 0, -36}, 0).Wait(1.4);
     player.Hold(Key::Right, 0.45).Hold(Key::Left, 0.9).Picture("drift");
-    player.Show({"Look/TestDrive", "Light/Day"}).Drive("Juggernaut", {-2.75f, 0, -30}, 0).Wait(1.7).Wreck();
-    player.Wait(0.05).Picture("wreck-0").Wait(0.2).Picture("wreck-1").Wait(0.35).Picture("wreck-2");
-    player.Wait(0.6).Picture("wreck-3").Wait(2.5).Picture("wreck-4").Wait(3).Picture("wreck-5");
-    player.Show({"Look/TestDrive", "Light/Day"}).Drive("Mamba", {-2.75f, 0, -30}, 0).Wait(0.5).Picture("hurt-0");
-    for (const char* name : {"hurt-1", "hurt-2", "hurt-3"}) player.Hurt(0.3f).Wait(0.1).Picture(name).Wait(0.5);
+    for (const auto& [car, name] : {std::pair("Juggernaut", "wreck-"), {"Stag", "wreck-antlers-"}}) {
+        player.Show({"Look/TestDrive", "Light/Day"})
+            .Drive(car, {-2.75f, 0, -36}, 0)
+            .Wait(1)
+            .CloseUp(name + std::string("0"))
+            .Wreck();
+        int shot = 1;
+        for (const double pause : {0.05, 0.2, 0.35, 0.6, 2.5, 3.0})
+            player.Wait(pause).CloseUp(name + std::to_string(shot++));
+    }
+    player.Show({"Look/TestDrive", "Light/Day"}).PlaceCop("Loo", {-3.4f, 0, -22}, 80);
+    player.Drive("Mamba", {-2.75f, 0, -36}, 0).Wait(1.02).CloseUp("hit-0").Wait(0.05).CloseUp("hit-1");
+    player.Show({"Look/TestDrive", "Light/Day"}).Drive("Mamba", {-2.75f, 0, -40}, 0).Wait(0.5).CloseUp("hurt-0");
+    for (const char* name : {"hurt-1", "hurt-2", "hurt-3"}) player.Hurt(0.3f).Wait(0.4).CloseUp(name).Wait(0.2);
 }
 
 /// Through each location in each weather.

@@ -11,6 +11,7 @@
 #include "core/settings/Settings.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
+#include "engine/graphics/Camera.h"
 #include "engine/graphics/Painter.h"
 #include "engine/input/InputQueue.h"
 #include "engine/math/Random.h"
@@ -182,6 +183,15 @@ Player& Player::Picture(const std::string& name) {
     const Painter::Statistics& frame = Painter::LastFrame();
     std::printf("%s: %d triangles, %d draw calls\n", file.c_str(), frame.triangles, frame.drawCalls);
     return *this;
+}
+
+Player& Player::CloseUp(const std::string& name) {
+    constexpr float Distance = 60, HalfHeight = 5;  // metres
+    auto& camera = *Scenes::FindFirst<Camera>();
+    const Vector3 car = Vrumble::VehicleRegistry::CurrentPlayer()->GetTransform().Position();
+    camera.GetTransform().SetPosition(car - camera.GetTransform().Forward() * Distance);
+    camera.SetOrthographicSize(HalfHeight);
+    return Wait(FrameSeconds).Picture(name);
 }
 
 int Player::Finish() {

@@ -46,6 +46,8 @@ public:
     Player& Roam(double seconds);
     /// Saves what is on the screen now.
     Player& Picture(const std::string& name);
+    /// The same, with the camera right above the player's car from now on.
+    Player& CloseUp(const std::string& name);
 
     /// Ends the game and returns how many errors it reported, missing pictures included.
     int Finish();

@@ -3,7 +3,9 @@
 #include "core/names/Literals.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Shape.h"
+#include "engine/graphics/effects/Particles.h"
 #include "engine/graphics/effects/Trail.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/physics/PhysicsTest.h"
 #include "vehicles/VehicleCatalogue.h"
 #include "vehicles/assets/PlayableArcadeCarAsset.h"
@@ -30,11 +32,12 @@ protected:
         std::erase_if(trails, [&](const Trail* trail) { return trail->IsEmitting() != emitting; });
         return trails;
     }
-    static std::vector<Body*> LooseWheels() {
+    static std::vector<Body*> LooseParts(std::string_view name) {
         std::vector<Body*> bodies = Scenes::FindAll<Body>();
-        std::erase_if(bodies, [](const Body* body) { return !body->Name().starts_with("wheel"); });
+        std::erase_if(bodies, [&](const Body* body) { return !body->Name().starts_with(name); });
         return bodies;
     }
+    static std::vector<Body*> LooseWheels() { return LooseParts("wheel"); }
 };
 
 }  // namespace
@@ -53,6 +56,7 @@ TEST_F(VehicleViewTest, WheelsRollAwayFromWrecksThatSomebodySees) {
     const Vector3 place = car.vehicle->GetTransform().Position();
     car.vehicle->Crash({});
     StepSeconds(1.5);
+    EXPECT_EQ(LooseParts("ram").size(), 1u);
     ASSERT_EQ(LooseWheels().size(), 4u);
     for (const Body* wheel : LooseWheels()) {
         EXPECT_EQ(wheel->Owner().Layer(), Literals::LAYER::DESTROYED);
@@ -64,6 +68,23 @@ TEST_F(VehicleViewTest, WheelsRollAwayFromWrecksThatSomebodySees) {
     DestroyNow(&car.vehicle->Owner());
     Step();
     EXPECT_TRUE(LooseWheels().empty());
+}
+
+TEST_F(VehicleViewTest, SparksFlyWhereItHitsSomething) {
+    auto* wall = SceneObject::Create("wall")->Add<BoxCollider>();
+    wall->SetSize({20, 4, 1});
+    wall->GetTransform().SetPosition({0, 2, 12});
+    const DrivenCar car = MakeCar();
+    car.Drive({1, 0});
+    const auto sparks = [&]() -> const Particles* {
+        for (const Particles* particles : car.vehicle->Owner().GetAllInChildren<Particles>())
+            if (particles->Name().starts_with("CollisionSparks")) return particles;
+        return nullptr;
+    };
+    for (int i = 0; i < 180 && !sparks(); ++i) Step();
+    ASSERT_TRUE(sparks());
+    EXPECT_GT(sparks()->Count(), 10);
+    EXPECT_NEAR(sparks()->GetTransform().Position().z, 11.5f, 0.3f);
 }
 
 TEST_F(VehicleViewTest, SlidingWheelsLeaveMarksThatOutliveTheCar) {

@@ -8,6 +8,8 @@ namespace Vrumble::DamageEffects {
 
 inline constexpr float DefaultCrashEffectDuration = 4;  ///< seconds
 
-void CreateCrashEffect(Vector3 position, Quaternion rotation = {}, float duration = DefaultCrashEffectDuration);
+/// What blows up takes its fire along, at that speed in m/s.
+void CreateCrashEffect(Vector3 position, Quaternion rotation = {}, Vector3 velocity = {},
+                       float duration = DefaultCrashEffectDuration);
 
 }  // namespace Vrumble::DamageEffects

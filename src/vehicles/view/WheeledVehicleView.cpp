@@ -14,7 +14,7 @@
 #include "vehicles/physics/VehiclePhysicalModel.h"
 #include "vehicles/sound/VehicleAudioSystem.h"
 #include "vehicles/view/FrameTokenizer.h"
-#include "vehicles/view/LooseWheel.h"
+#include "vehicles/view/LoosePart.h"
 #include "world/effects/EffectsSettings.h"
 
 namespace Vrumble {
@@ -51,21 +51,29 @@ void WheeledVehicleView::FindSounds() {
 }
 
 void WheeledVehicleView::MakeWheels() {
-    if (!hull || !hull->GetMesh() || !wheels.empty()) return;
-    std::vector<std::string> names;
+    if (!wheels.empty()) return;
+    for (Shape* wheel : TakeApart("wheel")) wheels.push_back(wheel);
+    std::ranges::sort(wheels, {}, [](const Handle<Shape>& wheel) { return wheel->Part(); });
+}
+
+std::vector<Shape*> WheeledVehicleView::TakeApart(std::string_view beginning) {
+    std::vector<Shape*> result;
+    if (!hull || !hull->GetMesh()) return result;
+    std::vector<std::string> without = hull->Without();
     for (const Mesh::Part& part : hull->GetMesh()->Parts()) {
-        if (!part.name.starts_with("wheel")) continue;
-        names.push_back(part.name);
+        if (!part.name.starts_with(beginning)) continue;
+        without.push_back(part.name);
         SceneObject* object = SceneObject::Create(part.name, &GetTransform());
         object->GetTransform().SetLocalPosition(part.bounds.center);
-        auto* wheel = object->Add<Shape>();
-        wheel->SetMesh(hull->GetMesh());
-        wheel->SetPart(part.name);
-        wheel->SetSharedMaterials(hull->SharedMaterials());
-        wheels.push_back(wheel);
+        auto* piece = object->Add<Shape>();
+        piece->SetMesh(hull->GetMesh());
+        piece->SetPart(part.name);
+        piece->SetSharedMaterials(hull->SharedMaterials());
+        piece->SetWreck(hull->IsWreck());
+        result.push_back(piece);
     }
-    std::ranges::sort(wheels, {}, [](const Handle<Shape>& wheel) { return wheel->Part(); });
-    hull->SetWithout(std::move(names));
+    hull->SetWithout(std::move(without));
+    return result;
 }
 
 void WheeledVehicleView::Connect(VehiclePhysicalModel& value) {
@@ -121,7 +129,7 @@ void WheeledVehicleView::ActualizeProgressionElements(int currentLevel) {
 }
 
 void WheeledVehicleView::OnCrash(const DamageSource&) {
-    const VehiclePhysicalModel* wrecked = model;
+    const Body* body = model ? model->GetBody() : nullptr;
     Disconnect();
     if (audioSystem) audioSystem->Stop();
     MakeWheels();
@@ -130,19 +138,21 @@ void WheeledVehicleView::OnCrash(const DamageSource&) {
         if (wheel) wheel->SetWreck(true);
     if (damageFX) damageFX->ShowAll();
     if (!IsVisible()) return;
-    DamageEffects::CreateCrashEffect(GetTransform().Position(), GetTransform().Rotation());
-    ThrowWheelsOff(wrecked);
+    DamageEffects::CreateCrashEffect(GetTransform().Position(), GetTransform().Rotation(),
+                                     body ? body->Velocity() : Vector3());
+    ThrowPartsOff(body);
 }
 
-void WheeledVehicleView::ThrowWheelsOff(const VehiclePhysicalModel* wrecked) {
+void WheeledVehicleView::ThrowPartsOff(const Body* wrecked) {
     constexpr float Outwards = 3, Upwards = 4;  // m/s
-    const Body* body = wrecked ? wrecked->GetBody() : nullptr;
-    for (Shape* wheel : wheels) {
-        if (!wheel) continue;
-        const Transform& place = wheel->GetTransform();
-        const Vector3 side = GetTransform().Right() * (place.LocalPosition().x < 0 ? -Outwards : Outwards);
-        const Vector3 drive = body ? body->VelocityAt(place.Position()) : Vector3();
-        connected.Add(LooseWheel::CrashWheel(*wheel, drive + side + Vector3::Up() * Upwards));
+    std::vector<Shape*> parts = TakeApart("ram");
+    parts.insert(parts.end(), wheels.begin(), wheels.end());
+    for (Shape* part : parts) {
+        if (!part) continue;
+        const Transform& place = part->GetTransform();
+        const Vector3 side = GetTransform().Right() * (std::clamp(place.LocalPosition().x, -1.f, 1.f) * Outwards);
+        const Vector3 drive = wrecked ? wrecked->VelocityAt(place.Position()) : Vector3();
+        connected.Add(LoosePart::ThrowOff(*part, drive + side + Vector3::Up() * Upwards));
     }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string_view>
 #include <vector>
 
 #include "engine/events/Disposable.h"
@@ -52,11 +53,13 @@ private:
 
     void FindSounds();
     void MakeWheels();
+    /// Makes the parts of the hull's mesh whose names begin like that objects of their own.
+    std::vector<Shape*> TakeApart(std::string_view beginning);
 
     void MakeSkids(const PhysicalAxle& axle);
     void Lean();
     void TurnWheels();
-    void ThrowWheelsOff(const VehiclePhysicalModel* wrecked);
+    void ThrowPartsOff(const Body* wrecked);
 
     Handle<Shape> hull;
     /// Degrees: x when it speeds up from standing, z when it steers at full speed.

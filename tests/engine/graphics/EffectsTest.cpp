@@ -63,11 +63,11 @@ TEST_F(EffectsTest, ATrailStaysWhereItWasDrawnAndEndsWithItsAge) {
 TEST_F(EffectsTest, ParticlesComeAndGo) {
     auto* smoke = Copy<Particles>("Prefabs/Effects/Smoke");
     StepSeconds(10);
-    EXPECT_NEAR(smoke->Count(), 30, 4) << "10 a second for 3 seconds each";
+    EXPECT_NEAR(smoke->Count(), 25, 4) << "10 a second for 2 to 3 seconds each";
     EXPECT_GT(smoke->GetBounds().Max().y, 4);
     smoke->Stop();
     smoke->Emit(1000);
-    EXPECT_EQ(smoke->Count(), 40) << "never more than the template allows";
+    EXPECT_EQ(smoke->Count(), 60) << "never more than the template allows";
     EXPECT_FALSE(smoke->IsPlaying());
     StepSeconds(3.4);
     EXPECT_FALSE(smoke->IsAlive());
@@ -81,6 +81,19 @@ TEST_F(EffectsTest, ParticlesComeAndGo) {
     EXPECT_GE(chips->GetBounds().Min().y, -1) << "they lie on the ground";
     StepSeconds(2);
     EXPECT_FALSE(chips) << "the last one took its object along";
+}
+
+TEST_F(EffectsTest, SmokeHangsTogetherBehindWhatMovesFast) {
+    auto* smoke = Copy<Particles>("Prefabs/Effects/Smoke");
+    for (int i = 0; i < 60; ++i) {
+        smoke->GetTransform().Move({0, 0, 0.4f});
+        Step();
+    }
+    EXPECT_NEAR(smoke->Count(), 10 + 0.7f * 24, 3);
+    const int before = smoke->Count();
+    smoke->GetTransform().Move({0, 0, 500});
+    Step();
+    EXPECT_LE(smoke->Count(), before + 1) << "it was put somewhere else";
 }
 
 TEST_F(EffectsTest, GameTimeMovesParticles) {

@@ -9,9 +9,9 @@
 namespace Engine {
 
 DEFINE_TYPE(Particles,
-            BASES(Swarm) FIELDS(playsAtOnce, rate, burst, duration, most, endsWithLast, area, direction, spread, speed,
-                                gravity, drag, wind, floor, lifetime, sizes, variety, proportions, colors, colorsBy,
-                                glow, turn, pointsAhead) CALLS(Emit, Play, Stop, Clear))
+            BASES(Swarm) FIELDS(playsAtOnce, rate, perMetre, burst, duration, most, endsWithLast, area, direction,
+                                spread, speed, carried, gravity, drag, wind, floor, lifetime, sizes, variety,
+                                proportions, colors, colorsBy, glow, turn, pointsAhead) CALLS(Emit, Play, Stop, Clear))
 
 namespace {
 
@@ -43,6 +43,8 @@ Particles::Particles() {
 
 void Particles::OnEnable() {
     Swarm::OnEnable();
+    velocity = {};
+    lastPosition = GetTransform().Position();
     if (playsAtOnce) Play();
 }
 
@@ -76,7 +78,8 @@ void Particles::Emit(int count) {
         made.position = place.ToWorld(Scale(start, area));
         const float tilt = spread.Pick(random), around = random.Real(0, 360);
         made.velocity = aim * Quaternion::AngleAxis(around, Vector3::Forward()) *
-                        Quaternion::AngleAxis(tilt, Vector3::Right()) * Vector3::Forward() * speed.Pick(random);
+                            Quaternion::AngleAxis(tilt, Vector3::Right()) * Vector3::Forward() * speed.Pick(random) +
+                        velocity * carried;
         made.axis = random.InUnitBall().Normalized();
         made.turn = turn.Pick(random);
         made.angle = random.Real(0, 360);
@@ -90,19 +93,27 @@ void Particles::Emit(int count) {
 
 void Particles::OnLateFrame() {
     if (!IsAlive()) return;
+    if (carried > 0 || perMetre > 0) MeasureVelocity(Time::Delta());
     Fly(Time::Delta());
     if (isPlaying) PlayOn(Time::Delta());
     Redraw();
     if (endsWithLast && !IsAlive()) Destroy(&Owner());
 }
 
+void Particles::MeasureVelocity(float seconds) {
+    constexpr float Fastest = 60;  // metres a second: beyond it, the object was put somewhere else
+    const Vector3 way = GetTransform().Position() - lastPosition;
+    lastPosition += way;
+    if (seconds > 0) velocity = way.Length() < Fastest * seconds ? way / seconds : Vector3();
+}
+
 void Particles::PlayOn(float seconds) {
     played += seconds;
-    owed += rate * seconds;
+    owed += (rate + perMetre * velocity.Length()) * seconds;
     const float whole = std::floor(owed);
     owed -= whole;
     Emit(static_cast<int>(whole));
-    if (duration > 0 ? played >= duration : rate <= 0) isPlaying = false;
+    if (duration > 0 ? played >= duration : rate <= 0 && perMetre <= 0) isPlaying = false;
 }
 
 void Particles::Fly(float seconds) {

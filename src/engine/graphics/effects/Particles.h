@@ -28,6 +28,8 @@ public:
     void Stop();
     /// Takes them out of the air.
     void Clear();
+    /// For a burst from something that moves: its speed, in metres a second. It is measured while the object moves.
+    void SetVelocity(Vector3 value) { velocity = value; }
 
     /// Whether more will come by themselves.
     bool IsPlaying() const { return isPlaying; }
@@ -54,6 +56,7 @@ private:
         std::uint16_t color = 0;
     };
 
+    void MeasureVelocity(float seconds);
     void PlayOn(float seconds);
     void Fly(float seconds);
 
@@ -61,6 +64,7 @@ private:
 
     bool playsAtOnce = true;    ///< whenever it is activated
     float rate = 0;             ///< a second
+    float perMetre = 0;         ///< more of them for each metre that the object moves
     int burst = 0;              ///< at the beginning
     float duration = 0;         ///< seconds until it stops by itself; 0 goes on
     int most = 200;             ///< in the air at a time; no more come then
@@ -72,6 +76,7 @@ private:
     Vector3 direction{0, 1, 0};  ///< in the same space
     Span spread{0, 30};          ///< degrees away from it, to any side
     Span speed{1, 2};            ///< metres a second
+    float carried = 0;           ///< how much of the object's own speed they take along
     float gravity = 0;           ///< metres a second squared, down
     float drag = 0;              ///< how much of its own movement it loses a second: 1 is two thirds, 3 nearly all
     Vector3 wind;                ///< metres a second in the world; what drag slows goes with it
@@ -90,7 +95,9 @@ private:
     bool pointsAhead = false;  ///< its length follows its flight, as with sparks
 
     std::vector<Particle> particles;
-    Random random{Id()};  ///< its own, so that a picture never changes the game
+    Random random{Id()};   ///< its own, so that a picture never changes the game
+    Vector3 velocity;      ///< the object's
+    Vector3 lastPosition;  ///< and where it was
     bool isPlaying = false;
     float played = 0;  ///< seconds
     float owed = 0;    ///< part of the next one

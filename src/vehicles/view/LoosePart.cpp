@@ -1,4 +1,6 @@
-#include "vehicles/view/LooseWheel.h"
+#include "vehicles/view/LoosePart.h"
+
+#include <algorithm>
 
 #include "core/names/Literals.h"
 #include "engine/events/Streams.h"
@@ -7,22 +9,23 @@
 #include "engine/physics/CapsuleCollider.h"
 #include "engine/scene/SceneObject.h"
 
-namespace Vrumble::LooseWheel {
+namespace Vrumble::LoosePart {
 
-Disposable CrashWheel(Shape& wheel, Vector3 velocity) {
+Disposable ThrowOff(Shape& part, Vector3 velocity) {
     constexpr float Mass = 50;         // kg
     constexpr double RollingTime = 2;  // seconds until it slows down
     constexpr float Drag = 3;          // 1/s from then on
-    SceneObject& object = wheel.Owner();
+    SceneObject& object = part.Owner();
     object.SetLayer(Literals::LAYER::DESTROYED);
     object.GetTransform().SetParent(nullptr);
 
-    // Longer along the axle than it is high, it keeps rolling about that.
-    const float radius = wheel.LocalBounds().size.y / 2;
+    // Longer from side to side than it is high, it keeps rolling about that.
+    const Vector3 size = part.LocalBounds().size;
+    const float radius = std::min(size.y, size.z) / 2;
     auto* collider = object.Add<CapsuleCollider>();
     collider->SetDirection(CapsuleCollider::Axis::X);
     collider->SetRadius(radius);
-    collider->SetHeight(2.3f * radius);
+    collider->SetHeight(std::max(size.x, 2.3f * radius));
 
     auto* body = object.Add<Body>();
     body->SetMass(Mass);
@@ -41,4 +44,4 @@ Disposable CrashWheel(Shape& wheel, Vector3 velocity) {
     });
 }
 
-}  // namespace Vrumble::LooseWheel
+}  // namespace Vrumble::LoosePart
