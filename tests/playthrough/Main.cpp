@@ -20,13 +20,11 @@ namespace {
 
 constexpr const char* Help =
     "playthrough FOLDER [start|lesson|ride|world|props|wrecking|cars|city|ui]   plays the game, or a part of it, and "
-    "saves its pictures there
-    ";
+    "saves its pictures there\n";
 
-    // Each line goes on from where the last one stopped and ends with a picture.
+// Each line goes on from where the last one stopped and ends with a picture.
 
-    void
-    PlayStart(Player & player) {
+void PlayStart(Player& player) {
     player.SetConnected(false).Wait(2).Picture("loading").Wait(5).Picture("no-connection");
     player.SetConnected(true).Tap(0.5f, 0.42f).Wait(4).Picture("first-ride");  // "Try again"
     player.SetConnected(false).SetLanguage(SystemLanguage::Russian).SwitchTo(1).Wait(2).Picture("loading-ru");
