@@ -74,6 +74,20 @@ TEST_F(WheelTest, TopSpeedAndBrakingAreTheSameAtEveryStep) {
     }
 }
 
+/// Otherwise whoever scrapes along a house climbs onto its roof.
+TEST_F(WheelTest, WallsCarryNothing) {
+    MakeGround();
+    MakeBox("wall", {1.36f, 2, 0}, {1, 4, 100});
+    const TestCar car({0, TestCar::RideHeight - 0.15f, 0}, Quaternion::Euler(0, 0, 8));
+    car.body->SetKinematic(true);
+    Step();
+    for (const int right : {1, 3}) {
+        const auto& hit = car.wheels[std::size_t(right)]->GroundHit();
+        ASSERT_TRUE(hit);
+        EXPECT_NEAR(hit->point.y, 0, 0.01);
+    }
+}
+
 TEST_F(WheelTest, SlidesSidewaysOnlyWhenPushedHard) {
     MakeGround(400);
     const TestCar car({0, TestCar::RideHeight, 0});

@@ -21,6 +21,8 @@ namespace {
 constexpr float SlowestForSlip = 2;
 /// The part of a wheel's way beyond its spring that is taken back in one step.
 constexpr float EndStopShare = 0.2f;
+/// How upright the ground has to be, as the cosine of its slope.
+constexpr float SteepestGround = 0.5f;
 /// From that speed on, in m/s, a tyre takes all of its `slideTime`. A standing one doesn't creep.
 constexpr float SlidesFreely = 8;
 /// Repetitions until the wheels agree who holds how much.
@@ -66,6 +68,17 @@ struct Grip {
     float forwardPush = 0, sidewaysPush = 0;
 };
 
+/// A wheel that leans looks into the wall beside it. Walls carry nothing, so it looks on behind them.
+std::optional<RayHit> FindGround(Ray ray, btCollisionWorld& world) {
+    const Vector3 down = (ray.end - ray.start).Normalized();
+    for (int tries = 0; tries < 3; ++tries) {
+        auto hit = ray.Cast(world);
+        if (!hit || -Dot(hit->normal, down) >= SteepestGround) return hit;
+        ray.start = hit->point + down * 0.01f;
+    }
+    return std::nullopt;
+}
+
 constexpr float FullTurn = 2 * std::numbers::pi_v<float>;
 
 /// A brake stops a wheel and doesn't turn it back.
@@ -97,7 +110,7 @@ void WheelSolver::Roll(Body& body, float seconds) {
         const float radius = wheel->radius, travel = wheel->travel;
         const Ray ray{top + up * radius, top - up * (travel + radius),
                       world.Space().Layers().MetBySolids(wheel->Owner().Layer()), false, &body};
-        const auto ground = ray.Cast(world.Space().Solver());
+        const auto ground = FindGround(ray, world.Space().Solver());
         if (!ground) {
             wheel->hit.reset();
             wheel->springOut = travel;
@@ -109,7 +122,6 @@ void WheelSolver::Roll(Body& body, float seconds) {
         const btVector3 axis = ToSolver(up);
         grip.hit = ToSolver(ground->point) - center;
         grip.normal = ToSolver(ground->normal);
-        if (grip.normal.dot(axis) < 0.5f) grip.normal = axis;
         const float height = Dot(top - ground->point, up);
         const float pressed = travel + radius - height;
         const btVector3 speed = velocity + turn.cross(grip.hit);
