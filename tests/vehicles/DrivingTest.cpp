@@ -103,6 +103,40 @@ TEST_F(DrivingTest, GlancesOffWalls) {
     EXPECT_GT(Speed(car), 15);
 }
 
+/// Whoever steers comes off a wall, also one that he has met head-on.
+TEST_F(DrivingTest, EveryCarGetsOffAWall) {
+    MakeBox("wall", {0, 2, 30}, {400, 4, 2});
+    for (const PlayableArcadeCarAsset* asset : CarStore::Current().GetAssets()) {
+        SCOPED_TRACE(asset->ModelName());
+        const auto secondsUntilFree = [&](float angle) {
+            const DrivenCar car(asset->CreateVehicle({.level = 1}));
+            const Transform& place = car.model.GetTransform();
+            car.model.GetTransform().SetRotation(Quaternion::Euler(0, angle, 0));
+            car.Drive({1, 0});
+            while (place.Position().z < 25) Step();
+            car.Drive({1, 1});
+            int frames = 0;
+            while (frames < 300 && (place.Forward().x < 0.9f || Speed(car) < 4)) Step(), ++frames;
+            EXPECT_GT(place.Up().y, 0.9);
+            DestroyNow(&car.model.Owner());
+            return float(frames) / 60;
+        };
+        EXPECT_LT(secondsUntilFree(0), 2);
+        EXPECT_LT(secondsUntilFree(35), 0.8);
+    }
+}
+
+TEST_F(DrivingTest, ComesBackOntoItsWheels) {
+    for (const float roll : {90.f, 180.f}) {
+        const DrivenCar car({0, 1.5f, 0});
+        car.model.GetTransform().SetRotation(Quaternion::Euler(0, 0, roll));
+        car.Drive({1, 0});
+        StepSeconds(2);
+        EXPECT_GT(car.model.GetTransform().Up().y, 0.95) << roll;
+        DestroyNow(&car.model.Owner());
+    }
+}
+
 TEST_F(DrivingTest, NoDriveTooHighOrTooLongInTheAir) {
     const DrivenCar car;
     car.Drive({1, 0});

@@ -125,7 +125,8 @@ TEST_F(RegistryTest, RulesKeepDamageOff) {
         VehicleRegistry::TryRegisterVehicle(*car.vehicle, CarGroup::Cop);
         VehicleRegistry::TryRegisterVehicle(*other.vehicle, otherGroup);
         VehicleRegistry::RegisterDamageableOptions(*car.model.GetBody(), options);
-        VehicleRegistry::RegisterCoefficient(*car.model.GetBody(), *car.model.Colliders()[0], coefficient);
+        for (Collider* collider : car.model.Colliders())
+            VehicleRegistry::RegisterCoefficient(*car.model.GetBody(), *collider, coefficient);
         Ram(car, other, 3);
         EXPECT_EQ(Taken(car) > 0, isHurt) << name;
         EXPECT_GT(Taken(other), 0) << name;

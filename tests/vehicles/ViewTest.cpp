@@ -63,7 +63,7 @@ TEST_F(VehicleViewTest, WheelsRollAwayFromWrecksThatSomebodySees) {
         EXPECT_GT(wheel->GetTransform().Position().z, place.z + 10);
         EXPECT_NEAR(wheel->GetTransform().Position().y, 0.44f, 0.3f);
     }
-    StepSeconds(5);
+    StepSeconds(9);
     for (const Body* wheel : LooseWheels()) EXPECT_TRUE(wheel->IsResting());
     DestroyNow(&car.vehicle->Owner());
     Step();

@@ -28,6 +28,8 @@ private:
     /// Not high above the district, not deep below it, and not too long in the air.
     bool CanWork() const;
     void ApplyStroke(DrivingInput input);
+    /// What has thrown the car over doesn't end the ride: it comes back onto its wheels.
+    void StayUpright() const;
 
     ArcadeEngineStats stats;  ///< its own: others drive at their own speed
     Handle<SimpleCarModel> model;
