@@ -37,7 +37,8 @@ void GhostForm::Leave() {
 }
 
 void GhostForm::OnFrame() {
-    if (!isGhost || reasons > 0 || !car || !car->PhysicalModel() || !IsClear()) return;
+    if (!isGhost || !car || !car->PhysicalModel()) return;
+    if (!car->IsDestroyed() && (reasons > 0 || !IsClear())) return;
     isGhost = false;
     ChangeBack();
 }
@@ -62,7 +63,7 @@ void GhostForm::Change() {
 
 void GhostForm::ChangeBack() {
     car->Hull().IncreaseArmor(-additionalArmor);
-    SetLayers(Literals::LAYER::CAR, Literals::LAYER::WHEEL);
+    if (!car->IsDestroyed()) SetLayers(Literals::LAYER::CAR, Literals::LAYER::WHEEL);
     for (const Clothes& worn : std::exchange(clothes, {}))
         if (worn.renderer) worn.renderer->SetSharedMaterials(worn.materials);
 }

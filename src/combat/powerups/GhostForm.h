@@ -11,7 +11,7 @@ namespace Vrumble {
 
 class VehicleController;
 
-/// What makes a car a ghost. It stays one until it stands clear of everything that it drove through.
+/// What makes a car a ghost. It stays one until it stands clear of everything that it drove through, or is wrecked.
 class GhostForm final : public Component {
     DECLARE_TYPE(GhostForm)
 public:

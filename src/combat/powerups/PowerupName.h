@@ -1,0 +1,25 @@
+#pragma once
+
+#include <algorithm>
+
+#include "combat/powerups/Powerup.h"
+
+namespace Vrumble {
+
+/// A powerup that a designer has chosen, by its class name.
+class PowerupName {
+    REFLECT_RECORD(PowerupName, FIELDS(value))
+
+public:
+    PowerupName() = default;
+    PowerupName(std::string value) : value(std::move(value)) {}
+
+    const std::string& Value() const { return value; }
+    operator const std::string&() const { return value; }
+    bool Exists() const { return std::ranges::count(Powerup::GetTypeNames(), value) > 0; }
+
+private:
+    std::string value;
+};
+
+}  // namespace Vrumble
