@@ -7,6 +7,7 @@
 #include "core/localization/Localizer.h"
 #include "core/settings/Settings.h"
 #include "core/sound/SoundHandler.h"
+#include "engine/time/Time.h"
 #include "engine/ui/SpriteImage.h"
 #include "engine/ui/controls/Button.h"
 #include "ride/GamemodeSettings.h"
@@ -112,6 +113,7 @@ void PauseMenu::Home() {
     Log_EventClick("Home");
     ScoreSystem::Score::OnLeaveTheGame();
     Flip();
+    Time::SetScale(0);  // nothing more may count until the ride's scene is gone
     GlobalCommands::LoadHomeLevel().Execute();
 }
 
