@@ -1,5 +1,7 @@
 #include "ride/GameService.h"
 
+#include <optional>
+
 #include "app/abtests/AbWrappers.h"
 #include "app/analytics/Events.h"
 #include "app/performance/FPSSetter.h"
@@ -32,8 +34,9 @@
 #include "vehicles/VehicleController.h"
 #include "vehicles/damage/DamageableRegistry.h"
 #include "vehicles/registry/VehicleMessages.h"
-#include "vehicles/registry/VehicleRegistry.h"
+#include "world/map/CellExtensions.h"
 #include "world/map/MapGenerator.h"
+#include "world/roadmap/Roadmap.h"
 
 namespace Vrumble {
 
@@ -53,6 +56,20 @@ constexpr float revivalHeight = 2;  ///< m above the wreck
 
 void After(double seconds, GameService& service, void (GameService::*step)()) {
     service.AddToThis(Streams::Timer(seconds).Subscribe([&service, step](Unit) { (service.*step)(); }));
+}
+
+/// Along a street, where there is one, and as near as possible to where the wreck points.
+Quaternion HeadingFrom(const Transform& wreck) {
+    const Roadmap* roads = Roadmap::Current();
+    const Cell here = Map::Position2Cell(wreck.Position());
+    const Vector3 ahead = wreck.Forward();
+    std::optional<Vector3> best;
+    for (const Cell way : Cell::AllDirections) {
+        const Vector3 direction = CellExtensions::Position(way);
+        if (roads && !roads->IsRoad(here + way)) continue;
+        if (!best || Dot(direction, ahead) > Dot(*best, ahead)) best = direction;
+    }
+    return best ? Quaternion::LookRotation(*best) : Quaternion();
 }
 
 void WithMusic(void (MusicManager::*change)()) {
@@ -88,7 +105,7 @@ void GameService::OnStart() {
     if (gameOverWindow) AddToThis(gameOverWindow->ContinueClicked().Subscribe([this] { OnGameOverScreenTaped(); }));
     AddToThis(Application::FocusChanged().Subscribe([this](bool hasFocus) { OnFocusChanged(hasFocus); }));
 
-    CreatePlayerCar(MapGenerator::SpawnPosition());
+    CreatePlayerCar({MapGenerator::SpawnPosition(), MapGenerator::SpawnRotation()});
     if (Tutorial::Flags::Show::HandlingHint()) LoadHandlingHint();
 }
 
@@ -99,8 +116,8 @@ void GameService::ShowMission() {
     card->DisplayMission(MissionController::CurrentMission());
 }
 
-void GameService::CreatePlayerCar(Vector3 position) {
-    VehicleController& car = VehicleCatalogue::CreatePlayer(position);
+void GameService::CreatePlayerCar(const Placement& place) {
+    VehicleController& car = VehicleCatalogue::CreatePlayer(place);
     currentCar = &car;
     VehicleMessages::RegisterPlayer(car);
     AddToThis(car.Crashed().Subscribe([this](const DamageSource&) { OnPlayerCarDestroyed(); }));
@@ -185,10 +202,13 @@ void GameService::RevivePlayer() {
     WithMusic(&MusicManager::OnPlayerRevive);
     gameModeService->OnPlayerRevived();
 
-    VehiclePhysicalModel* wreck = currentCar ? currentCar->PhysicalModel() : nullptr;
-    const Vector3 place = wreck ? wreck->GetTransform().Position() : MapGenerator::SpawnPosition();
-    if (wreck) wreck->SetLayer(Literals::LAYER::Ghost);
-    CreatePlayerCar(place + Vector3{0, revivalHeight, 0});
+    Placement place(MapGenerator::SpawnPosition(), MapGenerator::SpawnRotation());
+    if (VehiclePhysicalModel* wreck = currentCar ? currentCar->PhysicalModel() : nullptr) {
+        place.position = wreck->GetTransform().Position() + Vector3{0, revivalHeight, 0};
+        place.rotation = HeadingFrom(wreck->GetTransform());
+        wreck->SetLayer(Literals::LAYER::Ghost);
+    }
+    CreatePlayerCar(place);
     Powerup::Create<Ghost>()->Activate("revive");
     LaunchCar();
 }
@@ -233,7 +253,6 @@ void GameService::OnGameOverScreenTaped() {
     if (statsWindow) return;
     spawner->RemoveAll();
     DamageableRegistry::Clear();
-    VehicleRegistry::Clear();
     ShowStatswindow();
 }
 

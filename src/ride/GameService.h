@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "engine/assets/AssetReference.h"
-#include "engine/math/Vector3.h"
 #include "ride/CarInitableBehaviourService.h"
 #include "ride/windows/IEndgameWindows.h"
 #include "ride/windows/IRefuelWindow.h"
@@ -13,6 +12,7 @@
 namespace Engine {
 class Button;
 class Canvas;
+struct Placement;
 }  // namespace Engine
 
 namespace Vrumble {
@@ -52,7 +52,7 @@ private:
     enum class Stage { Waiting, Riding, Crashed, Over };
 
     void ShowMission();
-    void CreatePlayerCar(Vector3 position);
+    void CreatePlayerCar(const Placement& place);
     void LaunchCar();
 
     void LoadHandlingHint();

@@ -7,12 +7,15 @@
 
 #include "Player.h"
 #include "Widgets.h"
+#include "app/profile/Profile.h"
+#include "app/profile/TutorialStep.h"
 #include "core/commands/GlobalCommands.h"
 #include "core/graphics/RideCamera.h"
 #include "engine/graphics/Camera.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Transform.h"
+#include "scoring/missions/MissionController.h"
 
 using namespace Engine;
 
@@ -52,7 +55,11 @@ void PlayRide(Player& player) {
     player.Tap(0.5f, 0.16f).Wait(2).Picture("ride-go");
     player.Hold(Key::Right, 0.4).Wait(3).Picture("ride-driving").Hold(Key::Left, 0.4).Wait(4).Picture("ride-further");
     player.Wreck().Wait(0.4).Picture("ride-wrecked").Wait(3).Picture("ride-results");
+    Vrumble::Profile::SetTutorialStep(int(Vrumble::TutorialSystem::TutorialStep::End));
     player.Tap(0.55f, 0.2f).Wait(6).Picture("ride-again");
+    player.Tap(0.5f, 0.16f).Wait(3).Wreck().Wait(1.6).Picture("ride-revived");
+    Vrumble::MissionController::SkipMission();
+    player.Wreck().Wait(4).Picture("ride-mission-done");
 }
 
 /// A ride in pictures, one every five seconds.

@@ -1,7 +1,9 @@
 #include "app/abtests/ABSeparator.h"
 #include "app/abtests/ABTestNames.h"
 #include "economy/wallet/Wealth.h"
+#include "engine/platform/Application.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/time/Time.h"
 #include "ride/GameMode.h"
 #include "ride/RideSceneTest.h"
 #include "scoring/missions/MissionController.h"
@@ -48,6 +50,25 @@ TEST_F(RideTest, ClockStandsStillWhileThePlayerIsWrecked) {
     StepSeconds(5.5);
     EXPECT_NEAR(GameMode::TimeSinceStart(), 45.5, 0.02);
     EXPECT_EQ(Counted(ScoreType::Survive), 45);
+}
+
+TEST_F(RideTest, LongFrameCountsOneSecondAndKeepsTheRest) {
+    ride->OnGoClicked();
+    StepSeconds(3.5);
+    EXPECT_EQ(Counted(ScoreType::Survive), 3);
+    Step(1, 2);
+    EXPECT_EQ(Counted(ScoreType::Survive), 4);
+    Step(1, 0.001);
+    EXPECT_EQ(Counted(ScoreType::Survive), 5);
+}
+
+TEST_F(RideTest, PausesWhenThePlayerTurnsAway) {
+    Application::FocusChanged().Raise(false);
+    EXPECT_EQ(Time::Scale(), 1) << "nobody drives";
+    ride->OnGoClicked();
+    Application::FocusChanged().Raise(false);
+    Application::FocusChanged().Raise(true);
+    EXPECT_EQ(Time::Scale(), 0);
 }
 
 TEST_F(RideTest, EndsOnceWhenTheLastHitWrecksTheCarAndCompletesTheMission) {

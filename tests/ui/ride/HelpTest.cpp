@@ -1,5 +1,7 @@
 #include <cmath>
 
+#include "app/profile/Profile.h"
+#include "app/profile/TutorialStep.h"
 #include "core/physics/LayerTable.h"
 #include "core/settings/Settings.h"
 #include "engine/assets/Assets.h"
@@ -20,6 +22,7 @@ namespace {
 class HelpTest : public PhysicsTest {
 protected:
     HelpTest() {
+        Profile::SetTutorialStep(int(TutorialSystem::TutorialStep::End));
         Physics::SetLayers(LayerTable());
         MakeGround(400)->Owner().SetTag("Ground");
         car.Drive({0, 0});

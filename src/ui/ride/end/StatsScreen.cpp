@@ -2,7 +2,6 @@
 
 #include "core/base/WhileAlive.h"
 #include "core/commands/GlobalCommands.h"
-#include "core/formats/FormatHelper.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/base/Format.h"
 #include "engine/scene/SceneObject.h"
@@ -29,7 +28,7 @@ void StatsScreen::SetAllowRestart(bool value) {
 void StatsScreen::Init(GameMode& played) {
     const auto seconds = int(played.InGameTime());
     mode->SetText(played.Info().Name());
-    points->SetText(FormatHelper::GetPrettyNumber(Score::CurrentGame().VrumblePoints()));
+    points->SetText(ToText(Score::CurrentGame().VrumblePoints(), "N0"));
     lifetime->SetText(Format("{0}:{1:00}", seconds / 60, seconds % 60));
     copCars->SetText(ToText(Score::GetCurrent(ScoreType::DestroyCopCars)));
     AddToThis(ButtonExtensions::OnClickUseFadeDuration(restartButton, WhileAlive(*this, &StatsScreen::PlayAgain)));

@@ -17,6 +17,7 @@
 #include "ride/GameMode.h"
 #include "ui/framework/motion/RectMover.h"
 #include "ui/framework/windows/LOG_UIEVENT.h"
+#include "ui/ride/tutorial/Tutorial.h"
 #include "vehicles/VehicleController.h"
 #include "world/roadmap/Roadmap.h"
 
@@ -97,7 +98,8 @@ void EvacuateService::EndHelp() {
 
 void EvacuateService::Help() {
     const bool isBackwardAvailable = CarExtensions::IsBackwardAvailable(*car, BackwardDistance);
-    if (!IsNoticeShown() && isBackwardAvailable && !buttonMover->Moved()) {
+    const bool isLearning = Tutorial::Flags::Show::HandlingHint();  // one lesson at a time
+    if (!IsNoticeShown() && isBackwardAvailable && !buttonMover->Moved() && !isLearning) {
         ShowNotice(true);
         speeds.clear();
     } else if (buttonMover->IsProcessing()) {
