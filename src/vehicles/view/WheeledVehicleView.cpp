@@ -20,7 +20,7 @@
 namespace Vrumble {
 
 DEFINE_TYPE(WheeledVehicleView,
-            BASES(Component) FIELDS(hull, maxHullSlopeAngles, hullSlopeLerpFactor, progressionElements))
+            BASES(Component) FIELDS(hull, maxHullSlopeAngles, hullSlopeLerpFactor, progressionElements, onCrash))
 
 namespace {
 
@@ -137,6 +137,7 @@ void WheeledVehicleView::OnCrash(const DamageSource&) {
     for (Shape* wheel : wheels)
         if (wheel) wheel->SetWreck(true);
     if (damageFX) damageFX->ShowAll();
+    onCrash.Invoke();
     if (!IsVisible()) return;
     DamageEffects::CreateCrashEffect(GetTransform().Position(), GetTransform().Rotation(),
                                      body ? body->Velocity() : Vector3());

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/events/Disposable.h"
+#include "engine/events/EventList.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Handle.h"
 #include "vehicles/IVehicleView.h"
@@ -66,6 +67,7 @@ private:
     Vector3 maxHullSlopeAngles{4, 0, 12};
     float hullSlopeLerpFactor = 5;  ///< the part of the way there that it leans in a second
     std::vector<ProgressionElement> progressionElements;
+    EventList<> onCrash;
 
     std::vector<Handle<Shape>> wheels;
     Handle<VehiclePhysicalModel> model;
