@@ -36,4 +36,11 @@ struct ChaseSettings {
     MoveStats moveStats;
 };
 
+/// Lets somebody else decide how cars begin.
+struct OverrideableCarInitialConfig {
+    bool useOverriding = false;  ///< else everything stays as the designer has set it
+    CarInitialFlags initialFlags = CarInitialFlags::None;
+    float initialSpeed = 0;  ///< part of the engine's maximum
+};
+
 }  // namespace Vrumble

@@ -28,6 +28,8 @@ constexpr float FullSteerAngle = 30;  ///< degrees
 constexpr float ReverseAngle = 120;   ///< degrees; it backs up to what is further behind
 
 // Speed.
+constexpr float CatchUpDistance = 22;  ///< m; a target further away gets out of sight
+constexpr float CatchUpHaste = 1.3f;   ///< then its car drives faster than it usually can
 constexpr float BendLookahead = 0.8f;  ///< seconds to the point that shows how the road bends
 constexpr float SharpBend = 60;        ///< degrees
 constexpr float BendSpeed = 16;        ///< m/s, in a sharp bend
@@ -37,6 +39,10 @@ constexpr float BrakingMargin = 4;     ///< m/s too fast from which it brakes in
 constexpr float StandingSpeed = 1.5f;  ///< m/s
 constexpr float Patience = 0.4f;       ///< seconds
 constexpr float BackingTime = 0.9f;    ///< seconds
+
+bool IsNear(float distance) {
+    return distance * distance < NearPartOfSector * float(Map::SqrSectorSize());
+}
 
 }  // namespace
 
@@ -104,18 +110,21 @@ void ChasingDriver::SwapSides() {
 
 void ChasingDriver::ChooseDestination(const Transform& target) {
     const float distance = Distance(Place().Position(), target.Position());
-    const bool isNear = distance * distance < NearPartOfSector * float(Map::SqrSectorSize());
-    host->GetEngine().SetMaxSpeed(maxSpeed * (isNear          ? settings.moveStats.GetSpeedchangeCoeff(target, Place())
-                                              : distance > 22 ? 1.3f
-                                                              : 1));
+    host->GetEngine().SetMaxSpeed(maxSpeed * GetHaste(target, distance));
 
-    const Vector3 goal = isNear ? target.Position() + target.Right() * (FlankDistance * side) : target.Position();
+    Vector3 goal = target.Position();
+    if (IsNear(distance)) goal += target.Right() * (FlankDistance * side);
     sinceLook += Time::Delta();
     if (sinceLook > LookInterval) {
         sinceLook = 0;
         LookAround(target, goal);
     }
     destination = seesTarget ? goal : route.GetPointAhead(Place().Position(), RoadLookahead);
+}
+
+float ChasingDriver::GetHaste(const Transform& target, float distance) const {
+    if (IsNear(distance)) return settings.moveStats.GetSpeedchangeCoeff(target, Place());
+    return distance > CatchUpDistance ? CatchUpHaste : 1;
 }
 
 void ChasingDriver::LookAround(const Transform& target, Vector3 goal) {

@@ -31,6 +31,8 @@ private:
     ThreeRaySensor CreateSensor() const;
 
     void ChooseDestination(const Transform& target);
+    /// What part of its speed the car makes use of now.
+    float GetHaste(const Transform& target, float distance) const;
     void LookAround(const Transform& target, Vector3 goal);
     void SwapSides();
 

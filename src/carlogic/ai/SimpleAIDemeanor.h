@@ -9,6 +9,9 @@ namespace Vrumble {
 class SimpleAIDemeanor final : public AIDemeanor {
     DECLARE_TYPE(SimpleAIDemeanor)
 public:
+    /// A copy whose cars begin as the config says.
+    SimpleAIDemeanor& Create(const OverrideableCarInitialConfig& config) const;
+
     DrivingInputSource StartProcesses(VehicleController& host,
                                       std::shared_ptr<ITargetProvider> targetProvider) const override;
 

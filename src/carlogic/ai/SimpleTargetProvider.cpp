@@ -6,14 +6,26 @@
 
 namespace Vrumble {
 
+namespace {
+
+Handle<Transform> defaultTarget;
+
+Transform* GetDefaultTarget() {
+    if (defaultTarget) return defaultTarget;
+    const VehicleController* player = VehicleRegistry::CurrentPlayer();
+    return player && player->GetBody() ? &player->GetBody()->GetTransform() : nullptr;
+}
+
+}  // namespace
+
 std::shared_ptr<SimpleTargetProvider> SimpleTargetProvider::Default() {
-    static const auto& player = *new std::shared_ptr<SimpleTargetProvider>(new SimpleTargetProvider(
-        []() -> Transform* {
-            const VehicleController* car = VehicleRegistry::CurrentPlayer();
-            return car && car->GetBody() ? &car->GetBody()->GetTransform() : nullptr;
-        },
-        TargetRequestType::Always));
-    return player;
+    static const auto& provider = *new std::shared_ptr<SimpleTargetProvider>(
+        new SimpleTargetProvider(GetDefaultTarget, TargetRequestType::Always));
+    return provider;
+}
+
+void SimpleTargetProvider::SetDefaultTarget(Transform* value) {
+    defaultTarget = value;
 }
 
 }  // namespace Vrumble

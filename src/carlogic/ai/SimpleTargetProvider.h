@@ -17,8 +17,9 @@ public:
     explicit SimpleTargetProvider(std::function<Transform*()> targetGetter,
                                   TargetRequestType requestType = TargetRequestType::IfTargetNotValid)
         : targetGetter(std::move(targetGetter)), requestType(requestType) {}
-    /// The player's car.
+    /// Whoever was set by `SetDefaultTarget`, else the player's car.
     static std::shared_ptr<SimpleTargetProvider> Default();
+    static void SetDefaultTarget(Transform* value);
 
     Transform* GetTarget() override {
         if (!currentTarget || requestType == TargetRequestType::Always) currentTarget = targetGetter();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "carlogic/CarExtensions.h"
+#include "carlogic/ai/SimpleTargetProvider.h"
 #include "core/base/WhileAlive.h"
 #include "core/logs/Log.h"
 #include "core/physics/PhysicsExtensions.h"
@@ -30,7 +31,6 @@ constexpr float MaxCastHeight = 1;  ///< m; a player who flies is sought on the 
 
 struct Shared {
     Handle<Transform> spawnArea;
-    Handle<Transform> target;
     float targetMaxSpeed = 14;      ///< m/s
     double nextAvailableSpawn = 0;  ///< game time
 };
@@ -49,11 +49,11 @@ Transform& EnemySpawner::EnemySpawnArea() {
 }
 
 Transform* EnemySpawner::GetTarget() {
-    return shared.target;
+    return SimpleTargetProvider::Default()->GetTarget();
 }
 
 void EnemySpawner::SetTarget(Transform* value) {
-    shared.target = value;
+    SimpleTargetProvider::SetDefaultTarget(value);
 }
 
 float EnemySpawner::GetDefaultMaxSpeed() {

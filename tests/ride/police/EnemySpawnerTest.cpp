@@ -5,6 +5,7 @@
 #include "app/online/RemoteConfig.h"
 #include "core/names/Literals.h"
 #include "core/physics/LayerTable.h"
+#include "engine/graphics/Light.h"
 #include "engine/math/Random.h"
 #include "engine/physics/PhysicsTest.h"
 #include "engine/platform/Console.h"
@@ -113,7 +114,9 @@ TEST_F(EnemySpawnerTest, OnlyWrecksInThePictureCount) {
         car.TurnOff();
         car.GetTransform().SetPosition(player->GetTransform().Position() + place);
         Step(2);
+        EXPECT_TRUE(car.Owner().GetInChildren<Light>()) << "the siren";
         car.Crash(DamageSource::FromName("test"));
+        EXPECT_FALSE(car.Owner().GetInChildren<Light>());
         Step();
         return &car;
     };
@@ -126,7 +129,7 @@ TEST_F(EnemySpawnerTest, OnlyWrecksInThePictureCount) {
     EXPECT_FALSE(first == nullptr);
     EXPECT_EQ(WatchUntil(27).size(), 1u);
 
-    wreck({3, 0, 0});
+    wreck({6, 0, 0});
     EXPECT_EQ(Pursuit::Points(), 3);
     EXPECT_EQ(kills(), 1);
     EXPECT_GE(Score::CurrentGame().VrumblePoints(), 100);

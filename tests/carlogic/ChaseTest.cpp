@@ -1,0 +1,99 @@
+#include "carlogic/ai/FakerTargetProvider.h"
+#include "carlogic/ai/SimpleAIDemeanor.h"
+#include "carlogic/ai/SimpleTargetProvider.h"
+#include "core/names/Literals.h"
+#include "core/physics/LayerTable.h"
+#include "engine/physics/PhysicsTest.h"
+#include "vehicles/DrivenCar.h"
+#include "world/map/MapPreset.h"
+#include "world/roadmap/Roadmap.h"
+
+using namespace Vrumble;
+
+namespace {
+
+struct NoRoads final : MapPreset {
+    REFLECT_CLASS(NoRoads, BASES(MapPreset))
+    bool operator[](Cell) const override { return false; }
+    void Set(Cell, bool) override {}
+    Cell Size() const override { return {1, 1}; }
+};
+
+/// Somebody stands somewhere, and a car is after him.
+class ChaseTest : public PhysicsTest {
+protected:
+    ChaseTest() {
+        Physics::SetLayers(LayerTable());
+        MakeGround(400)->Owner().SetLayer(Literals::LAYER::Ground);
+    }
+
+    /// Launched at the origin, it looks to the north.
+    VehicleController& Chase(Vector3 place, const char* driver = "Cars/Police/Drivers/Patrol") {
+        target.SetPosition(place);
+        return Launch(*Assets::Load<SimpleAIDemeanor>(driver));
+    }
+    VehicleController& Launch(const SimpleAIDemeanor& demeanor) {
+        VehicleController& car = *DrivenCar().vehicle;
+        Rider::CreateAIRider(car, demeanor, provider);
+        car.Launch();
+        return car;
+    }
+    /// Seconds until it is there; 30 when it never is.
+    double TimeToReach(const VehicleController& car) {
+        const double start = Time::Now();
+        while (Distance(car.GetTransform().Position(), target.Position()) > 5 && Time::Now() - start < 30) Step();
+        return Time::Now() - start;
+    }
+
+    Transform& target = SceneObject::Create("target")->GetTransform();
+    std::shared_ptr<ITargetProvider> provider = std::make_shared<SimpleTargetProvider>([this] { return &target; });
+};
+
+}  // namespace
+
+TEST_F(ChaseTest, FindsItsWayToTheTarget) {
+    EXPECT_LT(TimeToReach(Chase({0, 0, 60})), 5);
+    EXPECT_LT(TimeToReach(Chase({0, 0, -60})), 5) << "it looks at its target from the beginning";
+    MakeBox("house", {0, 3, 25}, {12, 6, 10});
+    EXPECT_LT(TimeToReach(Chase({0, 0, 60})), 8) << "around a house";
+}
+
+TEST_F(ChaseTest, BacksOffWhatItCantPush) {
+    VehicleController& car = Chase({0, 0, 40});
+    MakeBox("wall", {0, 1, 4}, {12, 4, 1});
+    EXPECT_LT(TimeToReach(car), 12);
+}
+
+TEST_F(ChaseTest, KeepsItsHeadingOnTopOfItsTarget) {
+    const VehicleController& car = Chase({0, 3, 0});
+    EXPECT_EQ(car.GetTransform().Forward(), Vector3::Forward());
+}
+
+TEST_F(ChaseTest, BeginsAsItIsTold) {
+    const auto* demeanor = Assets::Load<SimpleAIDemeanor>("Cars/Police/Drivers/Patrol");
+    target.SetPosition({60, 0, 0});
+    const VehicleController& car = Launch(demeanor->Create({true, CarInitialFlags::SetVelocity, 0.5f}));
+    EXPECT_EQ(car.GetTransform().Forward(), Vector3::Forward());
+    EXPECT_NEAR(car.GetBody()->Velocity().x, 14, 0.01f);
+}
+
+TEST_F(ChaseTest, CantReachWhatNoRoadLeadsTo) {
+    Roadmap::InitInstance(*Assets::Create<NoRoads>("nowhere"));
+    VehicleController& near = Chase({0, 0, 30});
+    StepSeconds(0.5);
+    EXPECT_FALSE(near.IsDestroyed()) << "so far it drives across";
+    VehicleController& far = Chase({0, 0, 150});
+    StepSeconds(0.5);
+    EXPECT_TRUE(far.IsDestroyed());
+}
+
+TEST_F(ChaseTest, SomeChangeTheirTargetOnceASecond) {
+    int asked = 0;
+    FakerTargetProvider faker(target, [&](Transform& host) { return ++asked, &host; });
+    for (int i = 0; i < 150; ++i) {
+        Step();
+        faker.GetTarget();
+    }
+    EXPECT_EQ(asked, 2);
+    EXPECT_EQ(faker.GetTarget(), &target);
+}
