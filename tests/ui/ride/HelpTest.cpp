@@ -88,6 +88,16 @@ TEST_F(StuckCarTest, GetsOutFromBetweenWalls) {
     EXPECT_GT(place.Position().x, 8) << "on the road it came by";
 }
 
+TEST_F(StuckCarTest, IsTurnedAgainWhereNoRoadIsFree) {
+    service.Init(*car.vehicle);
+    MakeBox("ahead", {0, 1.5f, 6.1f}, {12, 3, 8});
+    MakeBox("behind", {0, 1.5f, -6.1f}, {12, 3, 8});
+    StepSeconds(5.7);
+    ASSERT_NEAR(Yaw(), 180, 30);
+    StepSeconds(10.5);
+    EXPECT_NEAR(std::remainder(Yaw(), 360), 0, 30);
+}
+
 class FrontalAlertTest : public HelpTest {
 protected:
     FrontalAlertTest() {

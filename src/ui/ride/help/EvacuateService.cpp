@@ -5,7 +5,6 @@
 
 #include "carlogic/CarExtensions.h"
 #include "core/localization/LocalizationService.h"
-#include "engine/events/Streams.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
@@ -104,8 +103,8 @@ void EvacuateService::Help() {
         speeds.clear();
     } else if (buttonMover->IsProcessing()) {
         speeds.pop_front();
-    } else if (wasTurned && !isBackwardAvailable) {
-        StartEvacuation();
+    } else if (std::exchange(wasTurned, false) && !isBackwardAvailable) {
+        StartEvacuation();  // if that finds nothing, the next try turns it again
     } else {
         Evacuate();
     }
