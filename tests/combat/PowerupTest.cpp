@@ -4,6 +4,7 @@
 #include "core/names/Literals.h"
 #include "core/physics/LayerTable.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/Error.h"
 #include "engine/physics/PhysicsTest.h"
 #include "ride/GameMode.h"
 #include "vehicles/VehicleCatalogue.h"
@@ -81,6 +82,18 @@ TEST_F(PowerupTest, NewerOneOfItsClassTakesOver) {
     StepSeconds(1);
     EXPECT_THAT(std::exchange(notes, {}), ElementsAre("second ends"));
     EXPECT_EQ(CountEffects(), 0);
+}
+
+TEST_F(PowerupTest, EndsAlsoWhenItsStartHasFailed) {
+    struct Failing final : Noted {
+        void OnStart() override { throw InvalidOperationError("no fuel"); }
+    };
+    mode.Start();
+    const auto powerup = std::make_shared<Failing>();
+    EXPECT_THROW(powerup->Activate("test"), InvalidOperationError);
+    EXPECT_THAT(notes, ElementsAre());
+    StepSeconds(3.1);
+    EXPECT_THAT(std::exchange(notes, {}), ElementsAre("a ends"));
 }
 
 TEST_F(PowerupTest, CanBeHadByNameWhenItIsRegistered) {

@@ -17,7 +17,7 @@ namespace {
 
 constexpr float additionalArmor = 100500;
 constexpr float clearance = 2.5;  ///< m around the car's place
-constexpr LayerMask solids = 1u << Literals::LAYER::UNDESTRUCTABLE | 1u << Literals::LAYER::CAR;
+constexpr LayerMask solids = Layers({Literals::LAYER::UNDESTRUCTABLE, Literals::LAYER::CAR});
 
 }  // namespace
 
@@ -45,7 +45,7 @@ void GhostForm::OnFrame() {
 
 bool GhostForm::IsClear() const {
     const Body* own = car->GetBody();
-    return std::ranges::all_of(Physics::OverlapSphere(GetTransform().Position(), clearance, solids),
+    return std::ranges::all_of(Physics::OverlapSphere(GetTransform().Position(), clearance, solids, Triggers::Ignored),
                                [&](const Collider* near) { return near->GetBody() == own; });
 }
 
@@ -53,9 +53,8 @@ void GhostForm::Change() {
     car->Hull().IncreaseArmor(additionalArmor);
     SetLayers(Literals::LAYER::Ghost, Literals::LAYER::DESTROYED);
     auto* look = ResourceLoader::Load<Material>("Prefabs/Powerups/Ghost");
-    const auto* view = dynamic_cast<Component*>(car->View());
-    if (!look || !view) return;
-    for (Renderer* renderer : view->Owner().GetAllInChildren<Renderer>()) {
+    if (!look || !car->View()) return;
+    for (Renderer* renderer : car->View()->Renderers()) {
         clothes.push_back({renderer, renderer->SharedMaterials()});
         renderer->SetSharedMaterials({look});
     }

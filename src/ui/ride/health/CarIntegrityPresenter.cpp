@@ -28,7 +28,6 @@ void CarIntegrityPresenter::Init(VehicleController& car) {
     InitializeDamageDisplayRules(car);
     isFollowing = true;
     DisplayIntegrity();
-    Follow();
     AddToThis(car.Hull().IntegrityChanged().Subscribe([this] { DisplayIntegrity(); }));
     AddToThis(car.Crashed().Subscribe([this](const DamageSource&) { hostDestroyed.Raise(); }));
 }

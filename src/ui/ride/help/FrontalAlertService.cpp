@@ -6,6 +6,7 @@
 #include "app/analytics/Events.h"
 #include "carlogic/CarExtensions.h"
 #include "core/graphics/RideCamera.h"
+#include "core/names/Literals.h"
 #include "core/physics/PhysicsExtensions.h"
 #include "core/settings/Settings.h"
 #include "engine/events/Streams.h"
@@ -80,7 +81,7 @@ void FrontalAlertService::CheckFrontalImpact() {
 }
 
 void FrontalAlertService::Count(const VehicleController& police) {
-    ++(police.Name().find("(punish)") != std::string::npos ? punishAlerts : defaultAlerts);
+    ++(police.Name().find(Literals::POSTFIX::PUNISH) != std::string::npos ? punishAlerts : defaultAlerts);
     lastAlertTime = Time::Now();
 }
 
