@@ -166,7 +166,11 @@ TEST_F(DrivingTest, WheelsSteerApart) {
     EXPECT_LT(front.left->GetTransform().Position().x, 0);
     EXPECT_NEAR(front.left->SteerAngle(), 20.016, 1e-3);
     EXPECT_NEAR(front.right->SteerAngle(), 27.984, 1e-3);
-    EXPECT_EQ(car.model.Chassis()->Axles().back().left->SteerAngle(), 0);
+    const PhysicalAxle& rear = car.model.Chassis()->Axles().back();
+    EXPECT_EQ(rear.left->SteerAngle(), 0);
+    car.model.Chassis()->SetSteerAxle(5);
+    car.model.Chassis()->Steer(-1);
+    EXPECT_NEAR(rear.right->SteerAngle(), -27.984, 1e-3);
 }
 
 TEST_F(DrivingTest, SlidesWhatHasNoWheels) {

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/Format.h"
+#include "engine/platform/Console.h"
 #include "engine/time/Time.h"
 #include "vehicles/damage/DamageProfile.h"
 
@@ -36,6 +38,8 @@ bool SimpleHull::Repair(float amount) {
 
 void SimpleHull::IncreaseArmor(float amount) {
     additionalArmor = std::max(0.f, additionalArmor + amount);
+    Console::Log(
+        Format("HULL ARMOR CHANGED: main {0}, changeable {1}; changing: {2}", stats.armor, additionalArmor, amount));
 }
 
 void SimpleHull::AddDamageTaked(float amount) {

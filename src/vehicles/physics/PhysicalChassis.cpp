@@ -32,6 +32,10 @@ void PhysicalChassis::Init(const ChassisStats& value) {
     stats = value;
 }
 
+void PhysicalChassis::SetSteerAxle(int index) {
+    steerAxle = std::size_t(std::max(0, std::min(index, int(axles.size()) - 1)));
+}
+
 bool PhysicalChassis::IsValid() const {
     return !axles.empty() && std::ranges::all_of(axles, &PhysicalAxle::IsValid);
 }
@@ -50,7 +54,7 @@ void PhysicalChassis::Brake(float torque) const {
 
 void PhysicalChassis::Steer(float coefficient) const {
     const float angle = stats.maxSteerAngle * coefficient;
-    axles.front().Steer(angle, angle * stats.steerDeviance);
+    axles[steerAxle].Steer(angle, angle * stats.steerDeviance);
 }
 
 void PhysicalChassis::SetEnabled(bool value) const {

@@ -14,6 +14,8 @@ public:
     /// pair up.
     void FindAxles(const SceneObject& car);
     void Init(const ChassisStats& value);
+    /// Counted from the front; the last one if there are fewer.
+    void SetSteerAxle(int index);
 
     /// From front to back, if the template has them so.
     const std::vector<PhysicalAxle>& Axles() const { return axles; }
@@ -30,6 +32,7 @@ public:
 
 private:
     std::vector<PhysicalAxle> axles;
+    std::size_t steerAxle = 0;
     ChassisStats stats;
 };
 

@@ -4,11 +4,12 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(SimpleCarModel, BASES(VehiclePhysicalModel))
+DEFINE_TYPE(SimpleCarModel, BASES(VehiclePhysicalModel) FIELDS(steerAxleIndex))
 
 void SimpleCarModel::OnCreate() {
     VehiclePhysicalModel::OnCreate();
     chassis.FindAxles(Owner());
+    chassis.SetSteerAxle(steerAxleIndex);
 }
 
 }  // namespace Vrumble

@@ -17,6 +17,8 @@ protected:
     void OnCreate() override;
 
 private:
+    int steerAxleIndex = 0;  ///< from the front
+
     PhysicalChassis chassis;
 };
 
