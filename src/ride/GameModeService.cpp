@@ -188,11 +188,9 @@ void GameModeService::OnPauseButtonClicked() {
     LOG_UIEVENT::CLICK("PauseMenu", "gameplay");
 }
 
-/// The first press only gets the menu ready.
 void GameModeService::HandleBackButton() {
     if (!CarExtensions::IsInGame(currentCar)) return;
-    if (!pauseMenu) return InitPauseMenu();
-    pauseMenu->SwichPauseState();
+    if (IPauseMenu* menu = PauseMenu()) menu->SwichPauseState();
 }
 
 }  // namespace Vrumble

@@ -26,11 +26,9 @@ protected:
     GameModeService& modes = *Scenes::FindFirst<GameModeService>();
 };
 
-TEST_F(PauseTest, TheFirstBackPressOfARideOnlyGetsTheMenuReady) {
+TEST_F(PauseTest, EachBackPressOfARidePausesItOrLetsItGoOn) {
     ride->OnGoClicked();
     StepSeconds(1);
-    PressBack();
-    EXPECT_FALSE(IsTimeStopped());
     PressBack();
     EXPECT_TRUE(IsTimeStopped());
     EXPECT_FALSE(modes.PauseButton()->Owner().IsActive());
