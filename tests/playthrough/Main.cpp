@@ -1,11 +1,13 @@
 #include <malloc.h>
 
 #include <cstdio>
+#include <iostream>
 #include <string>
 #include <string_view>
 #include <utility>
 
 #include "Player.h"
+#include "Script.h"
 #include "Widgets.h"
 #include "app/profile/Profile.h"
 #include "app/profile/TutorialStep.h"
@@ -22,8 +24,10 @@ using namespace Engine;
 namespace {
 
 constexpr const char* Help =
-    "playthrough FOLDER [start|lesson|ride|world|props|wrecking|cars|city|ui]   plays the game, or a part of it, and "
-    "saves its pictures there\n";
+    "playthrough FOLDER [start|lesson|ride|pursuit|world|props|wrecking|cars|city|ui]\n"
+    "    plays the game, or a part of it, and saves its pictures there\n"
+    "playthrough FOLDER script\n"
+    "    plays what it reads, line by line:\n";
 
 // Each line goes on from where the last one stopped and ends with a picture.
 
@@ -182,7 +186,7 @@ void ShowUi(Player& player) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count < 2) return std::fputs(Help, stderr), 2;
+    if (count < 2) return std::fprintf(stderr, "%s%s", Help, ScriptHelp), 2;
     ::mallopt(M_TRIM_THRESHOLD, 1 << 30);
     ::mallopt(M_MMAP_THRESHOLD, 32 << 20);
     ::mallopt(M_TOP_PAD, 64 << 20);
@@ -199,6 +203,7 @@ int main(int count, char** arguments) {
         if (part.empty() || part == "cars") ShowCars(player);
         if (part.empty() || part == "city") TourCity(player);
         if (part.empty() || part == "ui") ShowUi(player);
+        if (part == "script") PlayScript(player, std::cin);
         const int failures = player.Finish();
         if (failures > 0) std::printf("%d errors\n", failures);
         return failures > 0;

@@ -1,6 +1,7 @@
 #include "Player.h"
 
 #include <cstdio>
+#include <ctime>
 
 #include "../Thumbs.h"
 #include "StreetDriver.h"
@@ -15,9 +16,15 @@
 #include "engine/graphics/Painter.h"
 #include "engine/input/InputQueue.h"
 #include "engine/math/Random.h"
+#include "engine/platform/Application.h"
 #include "engine/platform/Display.h"
 #include "engine/platform/Files.h"
 #include "engine/scene/Scenes.h"
+#include "engine/time/Frame.h"
+#include "engine/time/Time.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/controls/Button.h"
 #include "vehicles/VehicleCatalogue.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/assets/PlayableArcadeCarAsset.h"
@@ -39,6 +46,13 @@ constexpr double FrameSeconds = 1.0 / 60;
 ManualClock& PlayClock() {
     static auto& clock = *new ManualClock();
     return clock;
+}
+
+/// Milliseconds that this thread has worked, however busy the machine is.
+double WorkedTime() {
+    timespec time;
+    ::clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
 /// Before the game starts. Returns its argument.
@@ -64,6 +78,7 @@ Player::Player(std::filesystem::path folder) : folder(Prepare(std::move(folder))
 
 void Player::RunFrame() {
     PlayClock().Advance(FrameSeconds);
+    frameStart = WorkedTime();
     game.RunFrame(FrameSeconds);
 }
 
@@ -75,6 +90,20 @@ Player& Player::Wait(double seconds) {
 Player& Player::Tap(float x, float y) {
     InputQueue::Tap({x * static_cast<float>(Display::Width()), y * static_cast<float>(Display::Height())});
     return Wait(2 * FrameSeconds);
+}
+
+Player& Player::TapButton(std::string_view name) {
+    for (const Button* button : Scenes::FindAll<Button>()) {
+        const Canvas* canvas = Canvas::Of(button->GetTransform());
+        if (button->Owner().Name() != name || !canvas || !canvas->IsShown()) continue;
+        const auto& place = static_cast<const RectTransform&>(button->GetTransform());
+        const Vector3 middle = place.ToWorld(Vector3(place.GetRect().Center().x, place.GetRect().Center().y, 0));
+        InputQueue::Tap({middle.x, middle.y});
+        return Wait(2 * FrameSeconds);
+    }
+    std::printf("there is no button %s to be seen\n", std::string(name).c_str());
+    ++missing;
+    return *this;
 }
 
 Player& Player::Press(Key key) {
@@ -94,6 +123,12 @@ Player& Player::SetLanguage(SystemLanguage value) {
 
 Player& Player::SetScreen(int width, int height) {
     Display::SetSize(width, height);
+    return *this;
+}
+
+Player& Player::SetFocus(bool value) {
+    Application::FocusChanged().RaiseGuarded(value);
+    if (!value) InputQueue::ReleaseAll();
     return *this;
 }
 
@@ -168,6 +203,15 @@ Player& Player::Roam(double seconds) {
         thumbs.Think();
         RunFrame();
     }
+    return *this;
+}
+
+Player& Player::ReportFramesOver(double milliseconds) {
+    reports.Clear();
+    reports.Add(Frame::At(Phase::Layout).Subscribe([this, milliseconds] {
+        const double worked = WorkedTime() - frameStart;
+        if (worked > milliseconds) std::printf("%.2f s: a frame of %.1f ms\n", Time::Now(), worked);
+    }));
     return *this;
 }
 

@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "Game.h"
+#include "engine/events/Disposable.h"
 #include "engine/input/Key.h"
 #include "engine/math/Vector3.h"
 #include "engine/platform/SystemLanguage.h"
@@ -21,12 +22,16 @@ public:
     Player& Wait(double seconds);
     /// At a part of the picture's width and height, from the lower left corner.
     Player& Tap(float x, float y);
+    /// In the middle of the button of that name, whatever may cover it.
+    Player& TapButton(std::string_view name);
     Player& Press(Engine::Key key);
     /// Whether the game finds a connection to the world. The game server has to run for that.
     Player& SetConnected(bool value);
     Player& SetLanguage(Engine::SystemLanguage value);
     /// In pixels.
     Player& SetScreen(int width, int height);
+    /// The player turns to another window, or comes back.
+    Player& SetFocus(bool value);
     /// As a menu does, through the loading screen.
     Player& SwitchTo(int scene);
     /// Leaves the game for an empty scene with copies of these templates.
@@ -44,6 +49,8 @@ public:
     Player& Hold(Engine::Key key, double seconds);
     /// Drives through the streets of a ride, wherever they lead.
     Player& Roam(double seconds);
+    /// From now on tells of each frame that takes the processor longer than that before it is drawn.
+    Player& ReportFramesOver(double milliseconds);
     /// Saves what is on the screen now.
     Player& Picture(const std::string& name);
     /// The same, with the camera right above the player's car from now on.
@@ -58,4 +65,6 @@ private:
     const std::filesystem::path folder;
     Game game;
     int missing = 0;
+    double frameStart = 0;  ///< in milliseconds that this thread has worked
+    Engine::DisposableSet reports;
 };
