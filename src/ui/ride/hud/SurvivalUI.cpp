@@ -1,17 +1,12 @@
+#include "ui/ride/hud/SurvivalUI.h"
+
 #include "core/formats/FormatHelper.h"
 #include "engine/events/Streams.h"
 #include "scoring/sheets/Score.h"
-#include "ui/ride/hud/DummyGameModeUI.h"
-#include "ui/ride/hud/SurvivalUI.h"
 
 namespace Vrumble {
 
-DEFINE_TYPE(DummyGameModeUI, BASES(GameModeUI<GameMode>) FIELDS(infoView))
 DEFINE_TYPE(SurvivalUI, BASES(GameModeUI<Survival>) FIELDS(scoreView, timeView, scoreText))
-
-void DummyGameModeUI::Entry() {
-    infoView->SetText(Mode().GetStringedView());
-}
 
 void SurvivalUI::Entry() {
     ShowHUD();
