@@ -53,10 +53,9 @@ ChasingDriver::ChasingDriver(VehicleController& host, std::shared_ptr<ITargetPro
       settings(settings),
       maxSpeed(host.GetEngine().MaxSpeed() * settings.moveStats.maxSpeedMultiplier),
       sinceLook(LookInterval) {
-    if (const Transform* target = this->targetProvider->GetTarget())
-        if (route.Find(Place().Position(), target->Position()))
-            destination = route.GetPointAhead(Place().Position(), float(Map::SectorSize()));
-    InitCarBaseState(destination);
+    const Transform* target = this->targetProvider->GetTarget();
+    if (target && route.Find(Place().Position(), target->Position()))
+        InitCarBaseState(route.GetPointAhead(Place().Position(), float(Map::SectorSize())));
     if (settings.style == AIStyle::Sensor) sensor = CreateSensor();
 }
 
@@ -68,8 +67,8 @@ float ChasingDriver::Speed() const {
     return host->PhysicalModel()->GetSpeed();
 }
 
-void ChasingDriver::InitCarBaseState(Vector3 destination) {
-    const Vector3 way = (destination - Place().Position()).Normalized();
+void ChasingDriver::InitCarBaseState(Vector3 firstDestination) {
+    const Vector3 way = (firstDestination - Place().Position()).Normalized();
     const Vector3 direction = PhysicsExtensions::SetY(way, 0);
     if (direction == Vector3()) return;  // it stands on its target already
     const int flags = int(settings.initialParams);

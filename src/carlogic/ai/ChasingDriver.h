@@ -27,7 +27,7 @@ public:
     DrivingInput Drive();
 
 private:
-    void InitCarBaseState(Vector3 destination);
+    void InitCarBaseState(Vector3 firstDestination);
     ThreeRaySensor CreateSensor() const;
 
     void ChooseDestination(const Transform& target);

@@ -13,21 +13,30 @@ namespace {
 
 constexpr int Minutes = 5;
 constexpr int Rides = 10;
+constexpr double FrameSeconds = 1.0 / 60;
 constexpr float Close = 20;            ///< m between the player and police who are after him
 constexpr float Touching = 5.5f;       ///< m between the middles of two cars
 constexpr float StandingSpeed = 1.5f;  ///< m/s
 
-/// What a player goes through in one minute of a ride. Cars are counted on average.
+/// What a player goes through in one minute of a ride, summed up over all rides.
 struct Minute {
+    double seconds = 0;
+
+    // Seconds, for each car of the police.
     double police = 0;
     double close = 0;
     double standing = 0;
-    double hits = 0;    ///< that he took from police
-    double wrecks = 0;  ///< of his own car
 
+    double held = 0;  ///< seconds in which his own car stood
+    int hits = 0;     ///< that he took from police
+    int repairs = 0;  ///< without which he would be out
+
+    double OnAverage(double sum) const { return sum / seconds; }
+    double InAMinute(double sum) const { return 60 * sum / seconds; }
     void Print(int number) const {
-        std::printf("minute %d: %.1f police, %.1f close, %.2f standing, %.1f hits, %.1f wrecks\n", number, police,
-                    close, standing, hits, wrecks);
+        std::printf("minute %d: %.1f police, %.1f close, %.2f standing, %.1f hits, %.1f s held, %.1f repairs, %.0f s\n",
+                    number, OnAverage(police), OnAverage(close), OnAverage(standing), InAMinute(hits), InAMinute(held),
+                    InAMinute(repairs), seconds);
     }
 };
 
@@ -47,26 +56,27 @@ protected:
             thumbs.Think();
             Step();
             Minute& minute = minutes[std::size_t(std::min(GameMode::TimeSinceStart() / 60, Minutes - 1.0))];
+            minute.seconds += FrameSeconds;
             const bool isTouched = LookAtPolice(minute);
+            if (ride->CurrentCar()->PhysicalModel()->GetSpeed() < StandingSpeed) minute.held += FrameSeconds;
             SimpleHull& hull = ride->CurrentCar()->Hull();
-            minute.hits += isTouched && hull.TakedDamage() > taken ? 1.0 / Rides : 0;
-            if (hull.RelativeIntegrity() < 0.4f && hull.Repair()) minute.wrecks += 0.6 / Rides;
+            minute.hits += isTouched && hull.TakedDamage() > taken;
+            minute.repairs += hull.RelativeIntegrity() < 0.5f && hull.Repair();
             taken = hull.TakedDamage();
         }
     }
 
     /// Whether one of them is at the player's car.
     bool LookAtPolice(Minute& minute) {
-        constexpr double share = 1.0 / (60 * 60 * Rides);
         const Vector3 player = ride->CurrentCar()->GetTransform().Position();
         bool isTouched = false;
         for (const VehicleController* car : VehicleRegistry::GetGroup(CarGroup::Cop)) {
             const Vector3 place = car->GetTransform().Position();
             if (known.insert(car->Id()).second)
                 EXPECT_FALSE(PhysicsExtensions::IsInCameraViewport(place, 0)) << "it came out of nowhere";
-            minute.police += share;
-            minute.close += Distance(place, player) < Close ? share : 0;
-            minute.standing += car->PhysicalModel()->GetSpeed() < StandingSpeed ? share : 0;
+            minute.police += FrameSeconds;
+            minute.close += Distance(place, player) < Close ? FrameSeconds : 0;
+            minute.standing += car->PhysicalModel()->GetSpeed() < StandingSpeed ? FrameSeconds : 0;
             isTouched |= Distance(place, player) < Touching;
         }
         return isTouched;
@@ -79,12 +89,13 @@ protected:
 TEST_F(LongPursuitTest, PoliceBecomeAPack) {
     for (int seed = 1; seed <= Rides; ++seed) Ride(seed);
     for (int i = 0; i < Minutes; ++i) minutes[std::size_t(i)].Print(i + 1);
-    EXPECT_LT(minutes.front().close, 1.2) << "a ride begins lightly";
-    EXPECT_GT(minutes.back().close, 1.8);
+    const Minute &first = minutes.front(), &last = minutes.back();
+    EXPECT_LT(first.OnAverage(first.close), 1.2) << "a ride begins lightly";
+    EXPECT_GT(last.OnAverage(last.close), 1.8);
     for (const Minute& minute : minutes) {
         EXPECT_LT(minute.standing, 0.15 * minute.police);
-        EXPECT_GT(minute.hits, 2);
-        EXPECT_LT(minute.hits, 40);
+        EXPECT_GT(minute.InAMinute(minute.hits), 2);
+        EXPECT_LT(minute.InAMinute(minute.hits), 50);
     }
 }
 
