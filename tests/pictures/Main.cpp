@@ -13,6 +13,7 @@
 #include "engine/graphics/Light.h"
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/Shape.h"
+#include "engine/physics/Body.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/Display.h"
 #include "engine/platform/Window.h"
@@ -23,6 +24,7 @@
 #include "engine/ui/SpriteImage.h"
 #include "vehicles/CarStore.h"
 #include "vehicles/VehicleRepresentation.h"
+#include "vehicles/assets/ArcadeCopAsset.h"
 #include "vehicles/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/assets/VehicleDataExtensions.h"
 
@@ -34,7 +36,7 @@ constexpr const char* Help =
     "Draws pictures without a display.\n"
     "  list                     every shape with its triangles: whole, plain, as a shadow\n"
     "  shapes FOLDER            a picture of each shape\n"
-    "  cars PNG                 each car, its other skin, its wreck, and its icons\n"
+    "  cars PNG                 each car, its other skin, its wreck, and its icons; the police and their wrecks\n"
     "  scene TEMPLATE PNG...    what the templates show together, such as Look/Crossing Light/Day crossing.png\n";
 
 std::vector<std::string> ShapePaths() {
@@ -137,9 +139,18 @@ public:
         ++field;
     }
 
+    void Add(const Vrumble::ArcadeCopAsset& car) {
+        Place(car, "", {110, 190});
+        Place(car, "", {290, 130}).view->OnCrash({});
+        ++field;
+    }
+
     void Save(const std::filesystem::path& file) {
-        // The blast passes, and what flew off is gone.
+        // The blast passes.
         for (int frame = 0; frame < 270; ++frame) Frame::Run(1.0 / 60);
+        for (const Body* body : Scenes::FindAll<Body>())
+            if (!body->IsKinematic()) DestroyNow(&body->Owner());  // what flew off
+        Frame::Run(0);
         Painter::Capture().WritePng(file);
     }
 
@@ -152,8 +163,7 @@ private:
         return inField + Vector2(float(field % Columns * Width), float((rows - 1 - field / Columns) * Height));
     }
 
-    Vrumble::VehicleRepresentation Place(const Vrumble::PlayableArcadeCarAsset& car, const std::string& skin,
-                                         Vector2 inField) {
+    Vrumble::VehicleRepresentation Place(const Vrumble::ArcadeCarAsset& car, const std::string& skin, Vector2 inField) {
         const Vector2 way =
             (OnSheet(inField) - Vector2(float(Display::Width()), float(Display::Height())) / 2) / PixelsPerMetre;
         const Transform& eye = camera->GetTransform();
@@ -184,8 +194,10 @@ private:
 void DrawCars(const std::filesystem::path& file) {
     Scenes::Create("Cars");
     const auto& cars = Vrumble::CarStore::Current().GetAssets();
-    CarSheet sheet(int(cars.size()));
+    const auto police = Assets::LoadAll<Vrumble::ArcadeCopAsset>("Cars/Police");
+    CarSheet sheet(int(cars.size() + police.size()));
     for (const Vrumble::PlayableArcadeCarAsset* car : cars) sheet.Add(*car);
+    for (const Vrumble::ArcadeCopAsset* car : police) sheet.Add(*car);
     sheet.Save(file);
 }
 

@@ -51,22 +51,27 @@ void SeparateAlpha(Image& photo) {
 }
 
 void AddOutline(Image& photo, Color color, int width) {
-    const Image thing = photo;
+    std::vector<float> line(photo.pixels.size());  // its alpha
+    const auto each = [&](int x, int y, int reach, auto&& visit) {
+        for (int atY = std::max(y - reach, 0); atY <= std::min(y + reach, photo.height - 1); ++atY)
+            for (int atX = std::max(x - reach, 0); atX <= std::min(x + reach, photo.width - 1); ++atX) visit(atX, atY);
+    };
     for (int y = 0; y < photo.height; ++y) {
         for (int x = 0; x < photo.width; ++x) {
-            if (thing.At(x, y).a == 255) continue;
-            float nearest = 0;  // alpha of the line, from the closest solid pixel
-            for (int dy = -width; dy <= width; ++dy) {
-                for (int dx = -width; dx <= width; ++dx) {
-                    const int atX = x + dx, atY = y + dy;
-                    if (atX < 0 || atY < 0 || atX >= thing.width || atY >= thing.height) continue;
-                    const float reach = float(width) + 0.5f - std::hypot(float(dx), float(dy));
-                    nearest = std::max(nearest, std::clamp(reach, 0.f, 1.f) * float(thing.At(atX, atY).a) / 255);
-                }
-            }
-            photo.At(x, y) = Over(thing.At(x, y), Pixel(Color(color.r, color.g, color.b, color.a * nearest)));
+            const std::uint8_t alpha = photo.At(x, y).a;
+            bool isEdge = false;
+            if (alpha > 0) each(x, y, 1, [&](int atX, int atY) { isEdge |= photo.At(atX, atY).a < 255; });
+            if (!isEdge) continue;  // what lies further inside is nearer to nothing
+            each(x, y, width, [&](int atX, int atY) {
+                const float inside = float(width) + 0.5f - std::hypot(float(atX - x), float(atY - y));
+                float& strongest = line[std::size_t(atY) * std::size_t(photo.width) + std::size_t(atX)];
+                strongest = std::max(strongest, std::clamp(inside, 0.f, 1.f) * float(alpha) / 255);
+            });
         }
     }
+    for (std::size_t i = 0; i < line.size(); ++i)
+        if (line[i] > 0)
+            photo.pixels[i] = Over(photo.pixels[i], Pixel(Color(color.r, color.g, color.b, color.a * line[i])));
 }
 
 void AddFog(Image& photo, Color color) {
