@@ -18,6 +18,9 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Transform.h"
 #include "scoring/missions/MissionController.h"
+#include "vehicles/VehicleController.h"
+#include "vehicles/registry/VehicleRegistry.h"
+#include "vehicles/view/WheeledVehicleView.h"
 
 using namespace Engine;
 
@@ -127,8 +130,12 @@ void ShowCars(Player& player) {
         for (const double pause : {0.05, 0.2, 0.35, 0.6, 2.5, 3.0})
             player.Wait(pause).CloseUp(name + std::to_string(shot++));
     }
+    player.Show({"Look/TestDrive", "Light/Day"}).Drive("Loverboy", {-2.75f, 0, -26}, 0).Wait(0.8);
+    auto& view = dynamic_cast<Vrumble::WheeledVehicleView&>(*Vrumble::VehicleRegistry::CurrentPlayer()->View());
+    view.SetColorSkid({1, 0.44f, 0.65f}, 5);
+    player.Wait(0.3).Hold(Key::Right, 0.3).Hold(Key::Left, 0.6).Wait(0.3).Picture("paint");
     player.Show({"Look/TestDrive", "Light/Day"}).PlaceCop("Loo", {-3.4f, 0, -22}, 80);
-    player.Drive("Mamba", {-2.75f, 0, -36}, 0).Wait(1.02).CloseUp("hit-0").Wait(0.05).CloseUp("hit-1");
+    player.Drive("Mamba", {-2.75f, 0, -36}, 0).Wait(1.1).CloseUp("hit-0").Wait(0.05).CloseUp("hit-1");
     player.Show({"Look/TestDrive", "Light/Day"}).Drive("Mamba", {-2.75f, 0, -40}, 0).Wait(0.5).CloseUp("hurt-0");
     for (const char* name : {"hurt-1", "hurt-2", "hurt-3"}) player.Hurt(0.3f).Wait(0.4).CloseUp(name).Wait(0.2);
 }

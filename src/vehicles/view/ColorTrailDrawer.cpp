@@ -7,12 +7,13 @@
 
 namespace Vrumble {
 
-void ColorTrailDrawer::Emit(const std::vector<Transform*>& wheels, Color color, float time) {
+void ColorTrailDrawer::Emit(Transform& car, const std::vector<Vector3>& places, Color color, float time) {
     Stop();
     const Trail* source = EffectsSettings::Current().ColorTrailTemplate();
     if (!source) return;
-    for (Transform* wheel : wheels) {
-        Trail* trail = Instantiate(*source, wheel);
+    for (const Vector3 place : places) {
+        Trail* trail = Instantiate(*source, &car);
+        trail->GetTransform().SetLocalPosition(place);
         trail->SetColor(color);
         trail->SetEmitting(true);
         trails.push_back(trail);

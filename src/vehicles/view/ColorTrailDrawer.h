@@ -4,6 +4,7 @@
 
 #include "core/Vrumble.h"
 #include "engine/math/Color.h"
+#include "engine/math/Vector3.h"
 #include "engine/scene/Handle.h"
 
 namespace Engine {
@@ -13,11 +14,12 @@ class Trail;
 
 namespace Vrumble {
 
-/// Lets some wheels draw coloured bands for a while.
+/// Lets a car's wheels draw coloured bands on the road for a while.
 class ColorTrailDrawer {
 public:
     /// For that many seconds from now on. What was drawn in an earlier colour stays and fades.
-    void Emit(const std::vector<Transform*>& wheels, Color color, float time);
+    /// The places are where its wheels stand, in its own space.
+    void Emit(Transform& car, const std::vector<Vector3>& places, Color color, float time);
     /// Ends the bands when their time is over.
     void Update();
     void Stop();

@@ -158,10 +158,14 @@ void WheeledVehicleView::ThrowPartsOff(const Body* wrecked) {
 }
 
 void WheeledVehicleView::SetColorSkid(Color color, float time) {
-    std::vector<Transform*> places;
-    for (Shape* wheel : wheels)
-        if (wheel) places.push_back(&wheel->GetTransform());
-    colorTrails.Emit(places, color, time);
+    constexpr float AboveRoad = 0.02f;  // m
+    std::vector<Vector3> places;
+    for (const Shape* wheel : wheels) {
+        if (!wheel) continue;
+        const Vector3 middle = wheel->GetTransform().LocalPosition();
+        places.emplace_back(middle.x, AboveRoad, middle.z);
+    }
+    colorTrails.Emit(GetTransform(), places, color, time);
 }
 
 void WheeledVehicleView::OnFrame() {
