@@ -16,6 +16,11 @@ Handle<CameraController> CameraController::Instance() {
     return instance;
 }
 
+std::vector<CameraController::CamType>& CameraController::CamTypes() {
+    static auto& types = *new std::vector<CamType>();
+    return types;
+}
+
 void CameraController::OnCreate() {
     instance = this;
 }

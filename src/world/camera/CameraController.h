@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "core/Vrumble.h"
 #include "engine/graphics/Camera.h"
 #include "engine/scene/Handle.h"
@@ -22,7 +24,11 @@ public:
     };
 
     static Handle<CameraController> Instance();
+    /// Those that can be chosen from.
+    static std::vector<CamType>& CamTypes();
 
+    const CamType& CurrentType() const { return currentType; }
+    void SetCurrentType(CamType value) { currentType = value; }
     Camera* CurrentCamera() const { return currentCamera; }
     void SetCurrentCamera(Camera* value) { currentCamera = value; }
     Transform* Target() const { return target; }
@@ -32,6 +38,7 @@ protected:
     void OnCreate() override;
 
 private:
+    CamType currentType;
     Handle<Camera> currentCamera;
     Handle<Transform> target;
 };

@@ -16,10 +16,10 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(CameraScript,
-            BASES(DisposableBehaviour)
-                FIELDS(positionOffset, maxForwardOffset, smoothCoeff, useLerp, posLerpFactor, baseEulerY, rotateFactor,
-                       angVelosityThreshold, controlCameraSize, rotatable, fov, offset, pivot, cam, listener, animator))
+DEFINE_TYPE(CameraScript, BASES(DisposableBehaviour)
+                              FIELDS(visibleRadius, positionOffset, maxForwardOffset, smoothCoeff, useLerp,
+                                     posLerpFactor, baseEulerY, rotateFactor, angVelosityThreshold, controlCameraSize,
+                                     rotatable, fov, offset, pivot, cam, listener, animator))
 
 namespace {
 

@@ -35,6 +35,11 @@ public:
 
     void Shake();
 
+    /// A designer's note of how far the player sees; the rig has no use for it.
+    Vector3 VisibleRadius() const { return visibleRadius; }
+    void SetVisibleRadius(Vector3 value) { visibleRadius = value; }
+    void CalcViewingRadius() {}
+
     bool Rotatable() const { return rotatable; }
     /// Off, it looks again as it did at first.
     void SetRotatable(bool value);
@@ -50,6 +55,7 @@ private:
     void Move();
     void TurnBehindTarget(float speedCoefficient);
 
+    Vector3 visibleRadius;            ///< m
     Vector3 positionOffset{8, 4, 8};  ///< m; the orbit around a car on display, and its height
     float maxForwardOffset = 1;       ///< m ahead of the car at full speed
     float smoothCoeff = 1;            ///< m/s at which it takes the lead

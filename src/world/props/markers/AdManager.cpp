@@ -1,0 +1,7 @@
+#include "world/props/markers/AdManager.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(AdManager, BASES(Component))
+
+}  // namespace Vrumble
