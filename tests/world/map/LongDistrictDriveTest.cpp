@@ -1,9 +1,12 @@
 #include <malloc.h>
 
+#include <algorithm>
 #include <ctime>
 
 #include "GameTest.h"
 #include "engine/scene/SceneObject.h"
+#include "vehicles/VehicleCatalogue.h"
+#include "vehicles/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/registry/VehicleMessages.h"
 #include "world/map/InfMapGeneratingProcessor.h"
 #include "world/map/MapGenerator.h"
@@ -28,7 +31,9 @@ class LongDistrictDriveTest : public GameTest, public ::testing::WithParamInterf
 INSTANTIATE_TEST_SUITE_P(, LongDistrictDriveTest, ::testing::Range(0, 360, 45));
 
 TEST_P(LongDistrictDriveTest, HourAtTopSpeedNeitherStallsNorFillsTheMemory) {
-    constexpr float topSpeed = 28;  // m/s
+    float topSpeed = 0;  // m/s
+    for (const auto& [name, car] : VehicleCatalogue::PlayableVehicles())
+        topSpeed = std::max(topSpeed, car->Stats().engine.maxSpeed);
     const Vector3 way = Quaternion::Euler(0, float(GetParam()), 0) * Vector3(0, 0, topSpeed / 60);
     SceneObject::Create("Generator")->Add<MapGenerator>();
     Step();
