@@ -1,6 +1,7 @@
 #include "engine/physics/solver/Ray.h"
 
 #include <BulletCollision/NarrowPhaseCollision/btRaycastCallback.h>
+#include <LinearMath/btAabbUtil2.h>
 #include <btBulletCollisionCommon.h>
 
 #include <cmath>
@@ -109,21 +110,49 @@ struct Candidates : btBroadphaseRayCallback {
     btTransform from, to;
 };
 
+std::optional<RayHit> HitOf(const Ray& ray, const Nearest& nearest) {
+    if (!nearest.collider) return std::nullopt;
+    RayHit hit;
+    hit.collider = nearest.collider;
+    hit.body = nearest.collider->GetBody();
+    hit.point = ray.start + (ray.end - ray.start) * nearest.m_closestHitFraction;
+    hit.normal = FromSolver(nearest.normal).Normalized();
+    hit.distance = Distance(ray.start, hit.point);
+    return hit;
+}
+
 }  // namespace
+
+RaySurroundings::RaySurroundings(btCollisionWorld& world, const Bounds& place) {
+    struct Collector : btBroadphaseAabbCallback {
+        explicit Collector(std::vector<const btBroadphaseProxy*>& found) : found(found) {}
+        bool process(const btBroadphaseProxy* proxy) override {
+            found.push_back(proxy);
+            return true;
+        }
+        std::vector<const btBroadphaseProxy*>& found;
+    } collector(nearby);
+    world.getBroadphase()->aabbTest(ToSolver(place.Min()), ToSolver(place.Max()), collector);
+}
 
 std::optional<RayHit> Ray::Cast(btCollisionWorld& world) const {
     if (SquaredDistance(start, end) < 1e-12f) return std::nullopt;
     Nearest nearest(layers);
     Candidates candidates(*this, nearest);
     world.getBroadphase()->rayTest(candidates.from.getOrigin(), candidates.to.getOrigin(), candidates);
-    if (!nearest.collider) return std::nullopt;
-    RayHit hit;
-    hit.collider = nearest.collider;
-    hit.body = nearest.collider->GetBody();
-    hit.point = start + (end - start) * nearest.m_closestHitFraction;
-    hit.normal = FromSolver(nearest.normal).Normalized();
-    hit.distance = Distance(start, hit.point);
-    return hit;
+    return HitOf(*this, nearest);
+}
+
+std::optional<RayHit> Ray::Cast(const RaySurroundings& surroundings) const {
+    if (SquaredDistance(start, end) < 1e-12f) return std::nullopt;
+    Nearest nearest(layers);
+    Candidates candidates(*this, nearest);
+    btVector3 min = candidates.from.getOrigin(), max = min;
+    min.setMin(candidates.to.getOrigin());
+    max.setMax(candidates.to.getOrigin());
+    for (const btBroadphaseProxy* proxy : surroundings.nearby)
+        if (TestAabbAgainstAabb2(min, max, proxy->m_aabbMin, proxy->m_aabbMax)) candidates.process(proxy);
+    return HitOf(*this, nearest);
 }
 
 }  // namespace Engine

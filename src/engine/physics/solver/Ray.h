@@ -1,13 +1,26 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
+#include "engine/math/Bounds.h"
 #include "engine/physics/LayerMatrix.h"
 #include "engine/physics/RayHit.h"
 
 class btCollisionWorld;
+struct btBroadphaseProxy;
 
 namespace Engine {
+
+/// Engine-internal: what stands near a place. Many short rays there find what they hit sooner than in the whole world.
+class RaySurroundings {
+public:
+    RaySurroundings(btCollisionWorld& world, const Bounds& place);
+
+private:
+    friend struct Ray;
+    std::vector<const btBroadphaseProxy*> nearby;
+};
 
 /// Engine-internal: one straight look into the solver's world.
 struct Ray {
@@ -18,6 +31,8 @@ struct Ray {
     const Body* ignored = nullptr;
 
     std::optional<RayHit> Cast(btCollisionWorld& world) const;
+    /// It lies within that place.
+    std::optional<RayHit> Cast(const RaySurroundings& surroundings) const;
 };
 
 }  // namespace Engine

@@ -69,10 +69,10 @@ struct Grip {
 };
 
 /// A wheel that leans looks into the wall beside it. Walls carry nothing, so it looks on behind them.
-std::optional<RayHit> FindGround(Ray ray, btCollisionWorld& world) {
+std::optional<RayHit> FindGround(Ray ray, const RaySurroundings& surroundings) {
     const Vector3 down = (ray.end - ray.start).Normalized();
     for (int tries = 0; tries < 3; ++tries) {
-        auto hit = ray.Cast(world);
+        auto hit = ray.Cast(surroundings);
         if (!hit || -Dot(hit->normal, down) >= SteepestGround) return hit;
         ray.start = hit->point + down * 0.01f;
     }
@@ -98,19 +98,29 @@ void WheelSolver::Roll(Body& body, float seconds) {
     for (BodyPart* part : body.parts)
         if (&part->GetType() == &WheelCollider::StaticType()) wheels.push_back(static_cast<WheelCollider*>(part));
 
+    std::vector<Ray> rays;
+    Bounds reach(FromSolver(rigid.getCenterOfMassPosition()), {});
+    for (const WheelCollider* wheel : wheels) {
+        const Vector3 top = wheel->GetTransform().Position(), up = wheel->GetTransform().Up();
+        const Ray& ray =
+            rays.emplace_back(Ray{top + up * wheel->radius, top - up * (wheel->travel + wheel->radius),
+                                  world.Space().Layers().MetBySolids(wheel->Owner().Layer()), false, &body});
+        reach = reach.Joined({ray.start, {}}).Joined({ray.end, {}});
+    }
+    const RaySurroundings surroundings(world.Space().Solver(), reach);
+
     const btVector3 velocity = rigid.getLinearVelocity(), turn = rigid.getAngularVelocity();
     const btVector3 center = rigid.getCenterOfMassPosition();
     Motion motion(rigid, body.mass, seconds);
     const float sprungMass = body.mass / static_cast<float>(wheels.size());
 
     std::vector<Grip> grips;
-    for (WheelCollider* wheel : wheels) {
+    for (std::size_t i = 0; i < wheels.size(); ++i) {
+        WheelCollider* wheel = wheels[i];
         const Transform& transform = wheel->GetTransform();
         const Vector3 top = transform.Position(), up = transform.Up();
         const float radius = wheel->radius, travel = wheel->travel;
-        const Ray ray{top + up * radius, top - up * (travel + radius),
-                      world.Space().Layers().MetBySolids(wheel->Owner().Layer()), false, &body};
-        const auto ground = FindGround(ray, world.Space().Solver());
+        const auto ground = FindGround(rays[i], surroundings);
         if (!ground) {
             wheel->hit.reset();
             wheel->springOut = travel;
