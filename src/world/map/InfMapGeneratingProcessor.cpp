@@ -1,6 +1,7 @@
 #include "world/map/InfMapGeneratingProcessor.h"
 
 #include <cmath>
+#include <optional>
 
 #include "core/graphics/RideCamera.h"
 #include "core/logs/Log.h"
@@ -21,6 +22,19 @@ namespace {
 MapGeneratingConfig ConfigOf(const GeneratableLocation& location) {
     MapGeneratingConfig custom;
     return location.UsesCustomConfig(custom) ? custom : MapGeneratingConfig();
+}
+
+/// What the ride's camera shows, as long as that has an end.
+std::optional<View> GetRideView() {
+    const Camera* camera = RideCamera::Current();
+    return camera && camera->IsOrthographic() ? std::optional(camera->GetView()) : std::nullopt;
+}
+
+bool IsInView(const View& view, Cell cell) {
+    const Vector3 way = Map::Cell2Position(cell) - view.position;
+    const auto margin = static_cast<float>(Map::SectorSize());  // it stands before its first house shows
+    return std::abs(Dot(way, view.right)) < view.halfHeight * view.aspect + margin &&
+           std::abs(Dot(way, view.up)) < view.halfHeight + margin;
 }
 
 }  // namespace
@@ -175,18 +189,10 @@ void InfMapGeneratingProcessor::Require(Cell cell) {
 
 void InfMapGeneratingProcessor::RequireCellsInView() {
     constexpr int farthest = 3;  // sectors beyond those that stand anyway
+    const std::optional<View> view = GetRideView();
+    if (!view) return;
     for (Cell cell : Map::GetCellsAround(playerCell, config.generateRadius + farthest))
-        if (IsInView(cell)) Require(cell);
-}
-
-bool InfMapGeneratingProcessor::IsInView(Cell cell) {
-    const Camera* camera = RideCamera::Current();
-    if (!camera || !camera->IsOrthographic()) return false;
-    const View view = camera->GetView();
-    const Vector3 way = Map::Cell2Position(cell) - view.position;
-    const auto margin = static_cast<float>(Map::SectorSize());  // it stands before its first house shows
-    return std::abs(Dot(way, view.right)) < view.halfHeight * view.aspect + margin &&
-           std::abs(Dot(way, view.up)) < view.halfHeight + margin;
+        if (IsInView(*view, cell)) Require(cell);
 }
 
 Routine InfMapGeneratingProcessor::GenerateRoutine() {
@@ -200,13 +206,15 @@ Routine InfMapGeneratingProcessor::GenerateRoutine() {
     }
 }
 
-bool InfMapGeneratingProcessor::IsFar(Cell cell) const {
-    return cell.SqrDistance(playerCell) > 2 * config.generateRadius * config.generateRadius && !IsInView(cell);
+bool InfMapGeneratingProcessor::IsLeftBehind(Cell cell) const {
+    const std::optional<View> view = GetRideView();
+    return (!view || !IsInView(*view, cell)) &&
+           cell.SqrDistance(playerCell) > 2 * config.generateRadius * config.generateRadius;
 }
 
 void InfMapGeneratingProcessor::DegenerateArea() {
     for (const auto& [cell, sector] : createdSectors)
-        if (IsFar(cell)) degenerateQueue.push(cell);
+        if (IsLeftBehind(cell)) degenerateQueue.push(cell);
     if (!degenerateProcess.IsRunning()) degenerateProcess = RunRoutine(DegenerateRoutine(), FirstStep::NextFrame);
 }
 
@@ -215,7 +223,7 @@ Routine InfMapGeneratingProcessor::DegenerateRoutine() {
         const Cell cell = degenerateQueue.front();
         degenerateQueue.pop();
         // The player may have come back since.
-        Sector* sector = IsFar(cell) ? GetSectorAt(cell) : nullptr;
+        Sector* sector = IsLeftBehind(cell) ? GetSectorAt(cell) : nullptr;
         if (!sector) continue;
         createdSectors.erase(cell);
         sector->Degenerate();

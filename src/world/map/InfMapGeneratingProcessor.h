@@ -67,9 +67,8 @@ private:
 
     /// Where the player's next notice would come too late.
     void RequireCellsInView();
-    static bool IsInView(Cell cell);
 
-    bool IsFar(Cell cell) const;
+    bool IsLeftBehind(Cell cell) const;
     void DegenerateArea();
     Routine DegenerateRoutine();
 
