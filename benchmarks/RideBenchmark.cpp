@@ -1,16 +1,14 @@
 #include <benchmark/benchmark.h>
 
 #include <array>
-#include <cmath>
 #include <filesystem>
 #include <string>
-#include <vector>
 
+#include "Thumbs.h"
 #include "app/performance/Performancer.h"
 #include "app/profile/Profile.h"
 #include "app/profile/TutorialStep.h"
 #include "carlogic/CarExtensions.h"
-#include "carlogic/TouchInput.h"
 #include "core/names/Literals.h"
 #include "core/physics/LayerTable.h"
 #include "engine/assets/Assets.h"
@@ -40,54 +38,16 @@ namespace {
 constexpr float StepSeconds = 1.f / 60;
 constexpr int PoliceCars = 7;
 
-/// Plays on and on: follows the streets, with a turn here and there.
-class StreetPlayer final : public IInput {
-public:
-    /// Metres to the right of the middle of the street.
-    explicit StreetPlayer(float aside) : aside(aside) {}
-
-    void Think(const VehicleController& car) {
-        const Transform& place = car.GetTransform();
-        const Cell here = Map::Position2Cell(place.Position());
-        if (here == next || (here - next).AbsSum() > 2) {
-            std::vector<Cell> ways;
-            for (const Cell way : {heading, heading, heading.TurnClockwise(), heading.TurnAnticlockwise()})
-                if (Roadmap::Current()->IsRoad(here + way)) ways.push_back(way);
-            heading = ways.empty() ? heading.Reverse() : ways[std::size_t(Random::Shared().Below(int(ways.size())))];
-            next = here + heading;
-        }
-        standing = car.PhysicalModel()->GetSpeed() < 1.5f ? standing + 1 : 0;
-        if (backing > 0) --backing;
-        if (standing > 40) backing = 50, standing = 0;
-
-        const Cell right = heading.TurnClockwise();
-        const Vector3 goal = Map::Cell2Position(next) + Vector3(float(right.col), 0, float(right.row)) * aside;
-        const Vector3 way = place.DirectionToLocal(goal - place.Position());
-        const float angle = std::atan2(way.x, way.z);
-        steer = std::abs(angle) < 0.1f ? 0.f : angle > 0 ? 1.f : -1.f;
-    }
-
-    const char* InputName() const override { return "benchmark"; }
-    bool IsDoubleSideTouch() const override { return backing > 0; }
-    float GetMainAxis() const override { return steer; }
-
-private:
-    const float aside;
-    Cell heading = Cell::DirNorth, next{1000, 1000};
-    float steer = 0;
-    int standing = 0, backing = 0;  ///< frames
-};
-
-/// The game's own ride, with a player whom nothing can wreck.
+/// The game's own ride, with a player whom nothing can wreck and who drives so many metres to the right of the middle
+/// of the street.
 class Ride {
 public:
-    explicit Ride(float aside) : input(aside) {
+    explicit Ride(float aside) : thumbs(aside) {
         Files::SetDataFolder(folder);
         Profile::SetTutorialStep(int(TutorialSystem::TutorialStep::End));
         MissionSettings::Current().missions.assign(1, {.quests = {{"Survive", 30'000}}});
         Random::Shared() = Random(1);
         Physics::SetLayers(LayerTable());
-        TouchInput::OverrideInput(input);
         Scenes::Load(Literals::SCENE::SURVIVAL.index);
         Frame::Run(StepSeconds);
         auto& game = *Scenes::FindFirst<GameService>();
@@ -98,14 +58,13 @@ public:
         for (int i = 0; i < 300; ++i) Step();
     }
     ~Ride() {
-        TouchInput::OverrideWithDefault();
         Scenes::CloseAll();
         Physics::SetLayers({});
         std::filesystem::remove_all(folder);
     }
 
     void Step() {
-        input.Think(*player);
+        thumbs.Think();
         for (std::size_t i = 0; i < police.size(); ++i) {
             const Vector3 middle = player->GetTransform().Position();
             if (CarExtensions::IsInGame(police[i]) &&
@@ -133,7 +92,7 @@ private:
     }
 
     const std::filesystem::path folder = std::filesystem::temp_directory_path() / "vrumble-benchmark";
-    StreetPlayer input;
+    Thumbs thumbs;
     Handle<VehicleController> player;
     std::array<Handle<VehicleController>, PoliceCars> police;
 };

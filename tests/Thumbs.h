@@ -20,7 +20,8 @@ namespace Vrumble {
 /// as it lives, it is the game's input.
 class Thumbs final : public IInput {
 public:
-    Thumbs() { TouchInput::OverrideInput(*this); }
+    /// It keeps so many metres to the right of the middle of the road.
+    explicit Thumbs(float aside = 0) : aside(aside) { TouchInput::OverrideInput(*this); }
     ~Thumbs() { TouchInput::OverrideWithDefault(); }
 
     /// Decides what to do in the next frame.
@@ -29,7 +30,9 @@ public:
         if (!CarExtensions::IsInGame(car) || !Roadmap::Current()) return;
         const Transform& place = car->GetTransform();
         ChooseRoad(place);
-        const Vector3 way = place.DirectionToLocal(Map::Cell2Position(*next) - place.Position());
+        const Cell right = heading.TurnClockwise();
+        const Vector3 goal = Map::Cell2Position(*next) + Vector3(float(right.col), 0, float(right.row)) * aside;
+        const Vector3 way = place.DirectionToLocal(goal - place.Position());
         const float angle = std::atan2(way.x, way.z) * 180 / 3.14159f;
         steer = std::abs(angle) < 6 ? 0.f : angle > 0 ? 1.f : -1.f;
         BackOff(car->PhysicalModel()->GetSpeed());
@@ -62,6 +65,7 @@ private:
         backingTime = 0.8f;
     }
 
+    const float aside;
     Cell heading;
     std::optional<Cell> next;
     float steer = 0;
