@@ -52,6 +52,24 @@ TEST_F(RideTest, ClockStandsStillWhileThePlayerIsWrecked) {
     EXPECT_EQ(Counted(ScoreType::Survive), 45);
 }
 
+TEST_F(RideTest, NextCarStandsOverTheWreckAndPassesThroughOthers) {
+    ride->OnGoClicked();
+    StepSeconds(2);
+    const VehicleController& wreck = *ride->CurrentCar();
+    Wreck();
+    EXPECT_FALSE(windows->revive) << "the wreck comes first";
+    StepSeconds(0.6);
+    windows->revive();
+    const VehicleController& next = *ride->CurrentCar();
+    ASSERT_NE(&next, &wreck);
+    EXPECT_EQ(next.GetTransform().Position(), wreck.GetTransform().Position() + Vector3(0, 2, 0));
+    EXPECT_TRUE(next.GetEngine().IsRunning());
+    for (const VehicleController* car : {&next, &wreck})
+        EXPECT_EQ(car->Owner().Layer(), Literals::LAYER::Ghost);
+    windows->revive();
+    EXPECT_EQ(ride->CurrentCar(), &next) << "once for each crash";
+}
+
 TEST_F(RideTest, LongFrameCountsOneSecondAndKeepsTheRest) {
     ride->OnGoClicked();
     StepSeconds(3.5);
