@@ -9,6 +9,7 @@
 #include "scoring/quests/QuestSettings.h"
 #include "scoring/timeline/TimelineSettings.h"
 #include "scoring/types/ScoreType.h"
+#include "world/props/Interactable.h"
 
 using namespace Vrumble;
 using namespace Vrumble::ScoreSystem;
@@ -24,7 +25,24 @@ protected:
             EXPECT_TRUE(quest->Type()->IsQuestable()) << record.TypeName();
             EXPECT_NE(record.TypeName(), "kill.cop") << "nothing counts as that any more";
             EXPECT_TRUE(record.OneGame() || !quest->TypeIs(ScoreType::Survive));
+            // The code counts kinds without a prop.
+            for (const char* category : {"vrumble.", "collect.", "environment."})
+                if (record.TypeName().starts_with(category))
+                    EXPECT_TRUE(SomePropCounts(record.TypeName())) << record.TypeName();
         }
+    }
+
+private:
+    static bool SomePropCounts(const std::string& typeName) {
+        static const auto counted = [] {
+            std::set<std::string> names;
+            for (const char* folder : {"Props", "Traffic"})
+                for (const SceneObject* prop : ResourceLoader::LoadAllTemplates(folder))
+                    for (const auto* part : prop->GetAllInChildren<Interactable>(true))
+                        names.insert(part->ScoreEventType());
+            return names;
+        }();
+        return counted.contains(typeName);
     }
 };
 
