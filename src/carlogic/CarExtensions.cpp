@@ -5,12 +5,14 @@
 #include "core/names/Literals.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
+#include "engine/physics/Collision.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Transform.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/damage/DamageableRegistry.h"
 #include "vehicles/physics/PhysicalChassis.h"
 #include "vehicles/registry/VehicleRegistry.h"
+#include "world/map/Map.h"
 
 namespace Vrumble::CarExtensions {
 
@@ -39,6 +41,10 @@ bool IsPlayerControlled(const VehicleController* car) {
     return car && IsPlayer(car->GetBody());
 }
 
+Cell GetCurrentCell(const VehicleController& car) {
+    return Map::Position2Cell(car.GetTransform().Position());
+}
+
 bool IsGrounded(const VehicleController& car) {
     VehiclePhysicalModel* model = car.PhysicalModel();
     return model && model->Chassis() && model->IsGrounded();
@@ -63,6 +69,13 @@ void SetAsPreview(const VehicleController& car) {
     body->SetDetection(Detection::Discrete);
     body->SetKinematic(true);
     if (const PhysicalChassis* chassis = model->Chassis()) chassis->SetEnabled(false);
+}
+
+float GetDamageTLCoefficient(const Collision& collision) {
+    const std::string& tag = collision.object->Tag();
+    if (tag == Literals::TAG::Ground || tag == Literals::TAG::Ignore) return 0;
+    const float byTag = tag == Literals::TAG::Damage ? 5 : tag == Literals::TAG::AI ? 6 : 1;
+    return byTag + (collision.object->Layer() == Literals::LAYER::UNDESTRUCTABLE ? 2 : 0);
 }
 
 }  // namespace Vrumble::CarExtensions

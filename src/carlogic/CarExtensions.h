@@ -1,10 +1,12 @@
 #pragma once
 
 #include "core/Vrumble.h"
+#include "world/map/Cell.h"
 
 namespace Engine {
 class Body;
 class Collider;
+struct Collision;
 }  // namespace Engine
 
 namespace Vrumble {
@@ -35,6 +37,8 @@ inline bool IsCarNotPlayer(const Collider& collider) {
     return IsCar(collider) && !IsPlayer(collider);
 }
 
+/// The part of the district that its middle is in.
+Cell GetCurrentCell(const VehicleController& car);
 /// A wheel touches the ground. False without wheels.
 bool IsGrounded(const VehicleController& car);
 /// Nothing but wrecks stands that far behind the car's middle.
@@ -42,6 +46,9 @@ bool IsBackwardAvailable(const VehicleController& car, float distance);
 
 /// Makes it a thing to look at, which stays where it is put.
 void SetAsPreview(const VehicleController& car);
+
+/// How hard a car is hurt by what it met, by its tag and layer. 0 for the ground and what is ignored.
+float GetDamageTLCoefficient(const Collision& collision);
 
 }  // namespace CarExtensions
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
+#include "engine/events/Streams.h"
 #include "engine/physics/Body.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
@@ -57,6 +58,10 @@ void VehicleController::TurnOff() {
 
 double VehicleController::Lifetime() const {
     return Time::Now() - launchTime;
+}
+
+Stream<Unit> VehicleController::ObserveEveryWorkUpdate() {
+    return Streams::EveryFrame().Where([self = Handle(this)](Unit) { return self && self->engine->IsRunning(); });
 }
 
 void VehicleController::SetDrivingInput(DrivingInput input) {

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "engine/events/Stream.h"
 #include "vehicles/IVehicleInfo.h"
 #include "vehicles/VehicleRepresentation.h"
 #include "vehicles/damage/IDamageable.h"
@@ -48,6 +49,9 @@ public:
     Event<>& TurnedOff() { return turnedOff; }
     /// Seconds of game time since the last launch.
     double Lifetime() const;
+
+    /// In every frame in which the engine runs, from launch to launch. Never ends by itself.
+    Stream<Unit> ObserveEveryWorkUpdate();
 
     void SetDrivingInput(DrivingInput input);
     Event<DrivingInput>& InputReceived() { return inputReceived; }

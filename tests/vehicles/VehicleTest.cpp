@@ -6,6 +6,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/input/InputQueue.h"
 #include "engine/physics/Collider.h"
+#include "engine/physics/Collision.h"
 #include "engine/physics/PhysicsTest.h"
 #include "engine/platform/Display.h"
 #include "vehicles/VehicleCatalogue.h"
@@ -84,6 +85,43 @@ TEST_F(VehicleTest, DriversComeBackWithEachLaunch) {
     EXPECT_THAT(TakeEvents().front(), "off");
     Step();
     EXPECT_THAT(TakeEvents(), ElementsAre());
+}
+
+TEST_F(VehicleTest, IsWatchedOnlyWhileItWorks) {
+    const DrivenCar car;
+    int frames = 0;
+    DisposableSet watch;
+    watch.Add(car.vehicle->ObserveEveryWorkUpdate().Subscribe([&](Unit) { ++frames; }));
+    Step();
+    car.vehicle->Launch();
+    Step();
+    Step();
+    car.vehicle->TurnOff();
+    Step();
+    car.vehicle->Launch();
+    Step();
+    EXPECT_EQ(frames, 3);
+    DestroyNow(&car.model.Owner());
+    Step();
+    EXPECT_EQ(frames, 3);
+}
+
+TEST_F(VehicleTest, IsHurtByWhatItMeets) {
+    const struct {
+        const char* tag;
+        int layer;
+        float coefficient;
+    } cases[] = {{Literals::TAG::AI, Literals::LAYER::UNDESTRUCTABLE, 8},
+                 {Literals::TAG::Damage, 0, 5},
+                 {Literals::TAG::Untagged, 0, 1},
+                 {Literals::TAG::Ground, Literals::LAYER::UNDESTRUCTABLE, 0},
+                 {Literals::TAG::Ignore, 0, 0}};
+    SceneObject& object = *SceneObject::Create("obstacle");
+    for (const auto& [tag, layer, coefficient] : cases) {
+        object.SetTag(tag);
+        object.SetLayer(layer);
+        EXPECT_EQ(CarExtensions::GetDamageTLCoefficient({.object = &object}), coefficient) << tag;
+    }
 }
 
 TEST_F(VehicleTest, StandsStillWithoutItsPhysics) {

@@ -5,7 +5,7 @@
 namespace Vrumble {
 
 void VehicleEngine::Start() {
-    if (isRunning) return;
+    if (isRunning || !CanStart()) return;
     isRunning = true;
     processes.Add(Streams::EveryPhysicsStep().Subscribe([this](Unit) {
         if (IsValidModel()) {

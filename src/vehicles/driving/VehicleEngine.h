@@ -31,6 +31,7 @@ public:
 protected:
     VehicleEngine() = default;
 
+    virtual bool CanStart() const { return true; }
     virtual void OnStart() {}
     virtual void OnStop() {}
     /// An engine without anything to move stops.
