@@ -5,6 +5,7 @@
 #include "core/physics/LayerTable.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
+#include "engine/input/InputQueue.h"
 #include "engine/physics/PhysicsTest.h"
 #include "ride/GameMode.h"
 #include "vehicles/VehicleCatalogue.h"
@@ -100,6 +101,23 @@ TEST_F(PowerupTest, CanBeHadByNameWhenItIsRegistered) {
     EXPECT_TRUE(PowerupName("Ghost").Exists());
     EXPECT_EQ(Powerup::Create("Ghost")->TypeName(), "Ghost");
     EXPECT_FALSE(PowerupName("Noted").Exists());
+}
+
+TEST_F(PowerupTest, DevelopersHaveThemByKeys) {
+    mode.Start();
+    VehicleController& car = VehicleCatalogue::CreatePlayerFromAsset(VehicleCatalogue::GetVehicleAsset("Mamba"), {});
+    const auto press = [this](std::initializer_list<Key> keys) {
+        for (Key key : keys) InputQueue::PressKey(key);
+        for (Key key : keys) InputQueue::ReleaseKey(key);
+        Step();
+        Powerup::ProcessDebugInput();
+        Step();
+    };
+    press({Key::Digit8});
+    press({Key::LeftControl, Key::Digit1});
+    EXPECT_EQ(LayerOf(car), Literals::LAYER::CAR) << "there are no eight yet, nor ten";
+    press({Key::Digit1});
+    EXPECT_EQ(LayerOf(car), Literals::LAYER::Ghost);
 }
 
 TEST_F(PowerupTest, GhostIsSolidAgainOnceItStandsClear) {

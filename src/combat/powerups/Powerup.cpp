@@ -1,6 +1,7 @@
 #include "combat/powerups/Powerup.h"
 
 #include <map>
+#include <set>
 
 #include "carlogic/CarExtensions.h"
 #include "core/collections/RandomItem.h"
@@ -8,6 +9,7 @@
 #include "core/settings/ResourceLoader.h"
 #include "core/values/StringExtensions.h"
 #include "engine/events/Streams.h"
+#include "engine/input/Input.h"
 #include "engine/platform/Console.h"
 #include "ride/GameMode.h"
 #include "ride/RideEvents.h"
@@ -22,6 +24,7 @@ namespace {
 
 struct State {
     std::map<std::string, Powerup::Pointer (*)()> creators;
+    std::set<std::pair<const TypeInfo*, std::string>> gamemodeExcluded;
     std::map<const TypeInfo*, std::weak_ptr<Powerup>> running;  ///< the player's
     Powerup::Pointer start;
     Powerup::ActivateOptions startOptions;
@@ -61,7 +64,17 @@ Powerup::Pointer Powerup::Create(const std::string& typeName) {
 
 Powerup::Pointer Powerup::CreateRandomAvailable() {
     const std::vector<std::string> names = GetTypeNames();
-    return names.size() > 1 ? Create(GetRandomItem(names)) : nullptr;
+    if (names.size() < 2) return nullptr;
+    return Create(GetRandomItem(names, [](const std::string& name) { return !IsGamemodeExcluded(name); }));
+}
+
+void Powerup::ExcludeFromGamemode(const TypeInfo& mode, const std::string& typeName) {
+    GetState().gamemodeExcluded.emplace(&mode, typeName);
+}
+
+bool Powerup::IsGamemodeExcluded(const std::string& typeName) {
+    const GameMode* mode = GameMode::Current();
+    return mode && GetState().gamemodeExcluded.contains({&mode->GetType(), typeName});
 }
 
 void Powerup::Activate(const ActivateOptions& options) {
@@ -155,6 +168,17 @@ bool Powerup::TryActivateStartPowerup() {
     Streams::NextFrame().Subscribe(
         [powerup = GetState().start, options = GetState().startOptions](Unit) { powerup->Activate(options); });
     return true;
+}
+
+void Powerup::ProcessDebugInput() {
+    constexpr int keys = 8;
+    constexpr std::size_t controlStep = 9;
+    const bool withControl = Input::WentDown(Key::LeftControl) || Input::WentDown(Key::RightControl);
+    const std::vector<std::string> names = GetTypeNames();
+    for (int i = 0; i < keys; ++i) {
+        const std::size_t index = std::size_t(i) + (withControl ? controlStep : 0);
+        if (Input::WentDown(Key(int(Key::Digit1) + i)) && index < names.size()) Create(names[index])->Activate("cheat key");
+    }
 }
 
 }  // namespace Vrumble

@@ -50,8 +50,11 @@ public:
     }
     /// By class name. A name that can't be had gives a random one, and an error in the console.
     static Pointer Create(const std::string& typeName);
-    /// Null when there is nothing to choose from, which takes two.
+    /// Null when there is nothing to choose from, which takes two. Raises ArgumentError when the ride's mode allows none.
     static Pointer CreateRandomAvailable();
+    /// In rides of that mode, chance doesn't choose this one.
+    static void ExcludeFromGamemode(const TypeInfo& mode, const std::string& typeName);
+    static bool IsGamemodeExcluded(const std::string& typeName);
     /// The names of all that can be had by name, sorted.
     static std::vector<std::string> GetTypeNames();
 
@@ -82,6 +85,8 @@ public:
     static void SetStartPowerup(Pointer powerup, const ActivateOptions& options = "start");
     /// It comes in the next frame. False when there is none.
     static bool TryActivateStartPowerup();
+    /// The keys 1 to 8 activate the first eight of `GetTypeNames`, and with Control those from the tenth on.
+    static void ProcessDebugInput();
 
 protected:
     Powerup() = default;

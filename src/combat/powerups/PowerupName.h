@@ -17,6 +17,8 @@ public:
     const std::string& Value() const { return value; }
     operator const std::string&() const { return value; }
     bool Exists() const { return std::ranges::count(Powerup::GetTypeNames(), value) > 0; }
+    /// In rides of the current mode.
+    bool ExistsAndAllowed() const { return Exists() && !Powerup::IsGamemodeExcluded(value); }
 
 private:
     std::string value;
