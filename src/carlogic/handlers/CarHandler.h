@@ -21,6 +21,8 @@ public:
     VehicleController* Car() const { return car; }
     virtual CarGroup Group() const { return CarGroup::Undefined; }
     bool IsInGame() const;
+    /// Its driver has it too easy: police are to come from straight ahead, too.
+    virtual bool IsPunishRequired() const { return false; }
 
 protected:
     CarHandler() = default;

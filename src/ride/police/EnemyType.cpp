@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "carlogic/handlers/CarHandler.h"
+#include "carlogic/handlers/CarsInGameService.h"
 #include "core/values/NumericExtensions.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/scene/SceneObject.h"
@@ -35,11 +37,16 @@ bool EnemyType::IsAvailableToSpawn() {
     return asset && int(spawned.size()) < maxCount && IsAvailableToSpawnAtRank(Pursuit::Rank());
 }
 
+bool EnemyType::IsPunishRequired() {
+    const CarsInGameService* cars = CarsInGameService::Instance();
+    return cars && cars->Player() && cars->Player()->IsPunishRequired();
+}
+
 float EnemyType::DrawSpawnAngle() const {
     const CopAIMetadata* metadata = asset->CopMetadata();
-    const SpawnInfo spawnInfo = metadata ? metadata->spawnInfo : SpawnInfo();
-    const float angle = spawnInfo.angleDistibution.Evaluate(Random::Shared().Real(0, 1));
-    return RandomSign(angle);
+    const AnimationCurve distribution = (metadata ? metadata->spawnInfo : SpawnInfo()).angleDistibution;
+    const float from = IsPunishRequired() && !distribution.Keys().empty() ? distribution.Keys().front().time : 0;
+    return RandomSign(distribution.Evaluate(Random::Shared().Real(from, 1)));
 }
 
 VehicleController& EnemyType::Spawn(Vector3 position) {

@@ -41,6 +41,8 @@ public:
     /// At the current rank, with room for one more.
     bool IsAvailableToSpawn();
 
+    /// Somebody who has charge of the player's car asks for it.
+    static bool IsPunishRequired();
     /// Degrees between the player's heading and the place where the next one comes from; below 0 is on his left.
     float DrawSpawnAngle() const;
     /// A car with a driver after the player. It waits for its launch.

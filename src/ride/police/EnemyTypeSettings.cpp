@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "core/logs/Log.h"
+#include "core/names/Literals.h"
 #include "engine/base/Format.h"
 #include "engine/math/Random.h"
 #include "engine/scene/SceneObject.h"
@@ -14,6 +15,12 @@ namespace Vrumble {
 
 DEFINE_TYPE(EnemyTypeSettings, BASES(ScriptableSettings<>) FIELDS(spawnTimings, enemies, preCreationValue,
                                                                   maxOverScreenTime, configuratorAsset))
+
+namespace {
+
+constexpr float StraightAhead = 15;  ///< degrees from the player's heading
+
+}  // namespace
 
 void EnemyTypeSettings::PreCreateCops(Transform& container) {
     if (preCreationValue == 0) return;
@@ -31,11 +38,14 @@ VehicleController* EnemyTypeSettings::SpawnRandomAvailable(const Transform& play
         return nullptr;
     }
     EnemyType& type = *available[std::size_t(Random::Shared().Below(int(available.size())))];
-    const float angle = player.Rotation().EulerAngles().y + type.DrawSpawnAngle();
-    const auto place = pointFunc(player.Position(), Quaternion::Euler(0, angle, 0) * Vector3::Forward());
+    const float angle = type.DrawSpawnAngle();
+    const Vector3 direction = Quaternion::Euler(0, player.Rotation().EulerAngles().y + angle, 0) * Vector3::Forward();
+    const auto place = pointFunc(player.Position(), direction);
     if (!place) return nullptr;
     VehicleController& car = type.Spawn(*place);
     Configure(car, type);
+    if (EnemyType::IsPunishRequired() && std::abs(angle) < StraightAhead)
+        car.Owner().SetName(car.Owner().Name() + Literals::POSTFIX::PUNISH);
     return &car;
 }
 
