@@ -63,7 +63,7 @@ TEST_F(EffectsTest, ATrailStaysWhereItWasDrawnAndEndsWithItsAge) {
 TEST_F(EffectsTest, ParticlesComeAndGo) {
     auto* smoke = Copy<Particles>("Prefabs/Effects/Smoke");
     StepSeconds(10);
-    EXPECT_NEAR(smoke->Count(), 25, 4) << "10 a second for 2 to 3 seconds each";
+    EXPECT_NEAR(smoke->Count(), 22, 4) << "10 a second for 2.2 seconds each";
     EXPECT_GT(smoke->GetBounds().Max().y, 4);
     smoke->Stop();
     smoke->Emit(1000);
@@ -89,7 +89,7 @@ TEST_F(EffectsTest, SmokeHangsTogetherBehindWhatMovesFast) {
         smoke->GetTransform().Move({0, 0, 0.4f});
         Step();
     }
-    EXPECT_NEAR(smoke->Count(), 10 + 0.7f * 24, 3);
+    EXPECT_NEAR(smoke->Count(), 10 + 0.45f * 24, 3);
     const int before = smoke->Count();
     smoke->GetTransform().Move({0, 0, 500});
     Step();
