@@ -179,6 +179,7 @@ Player& Player::Tour(const std::string& modelName, const std::string& location, 
     Vrumble::VehicleRegistry::RegisterPlayer(&car);
     Vrumble::VehicleMessages::RegisterPlayer(car);
     Vrumble::Rider::Create(car, StreetDriver(car));
+    car.Hull().IncreaseArmor(1e6f);  // the tour goes on, whatever it runs into
     car.Launch();
     return *this;
 }
