@@ -5,9 +5,11 @@
 #include "app/abtests/AbWrappers.h"
 #include "app/profile/Profile.h"
 #include "app/profile/TutorialStep.h"
+#include "economy/OfferConditions.h"
 #include "engine/assets/Assets.h"
 #include "engine/ui/UiTest.h"
 #include "engine/ui/controls/Button.h"
+#include "ride/modes/Deathmatch.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
 #include "ui/framework/texts/TextGUI.h"
@@ -54,6 +56,16 @@ TEST_F(EndgameWindowsTest, GiveOneMoreCarInEachRideButNoneAfterTheFirstCrashOfAl
     EXPECT_THAT(Decisions(), ElementsAre("revive"));
     Crash(3);
     EXPECT_THAT(Decisions(), ElementsAre("end"));
+}
+
+TEST_F(EndgameWindowsTest, TakeTheFirstCrashInADeathmatchAsTheFirstOfAll) {
+    Assets::Create<Deathmatch>("Deathmatch")->Init();
+    Crash(5);
+    EXPECT_THAT(Decisions(), ElementsAre("end"));
+    EXPECT_TRUE(OfferConditions::ShouldShow_AfterCrashOffer);
+    Crash(6);
+    EXPECT_THAT(Decisions(), ElementsAre("revive"));
+    GameMode::ResetCurrent();
 }
 
 TEST_F(EndgameWindowsTest, GiveNoCarToWhoCannotSteerYet) {

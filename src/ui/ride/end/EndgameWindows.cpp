@@ -2,9 +2,11 @@
 
 #include "app/abtests/AbWrappers.h"
 #include "core/settings/ResourceLoader.h"
+#include "core/storage/CustomPrefs.h"
 #include "economy/OfferConditions.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
+#include "ride/modes/Deathmatch.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
 #include "ui/framework/views/ViewExtensions.h"
@@ -19,6 +21,17 @@ using ScoreSystem::ScoreType;
 
 DEFINE_TYPE(EndgameWindows, BASES(DisposableBehaviour) FIELDS(increaseVrumblePointsWindow))
 
+namespace {
+
+constexpr const char* DeathInDeathmatchKey = "DeathInDeathmatch";
+
+/// The first crash in that mode is taken as the first of all.
+bool IsFirstInDeathmatch() {
+    return dynamic_cast<Deathmatch*>(GameMode::Current()) && !CustomPrefs::GetBool(DeathInDeathmatchKey);
+}
+
+}  // namespace
+
 void EndgameWindows::OnStart() {
     if (increaseVrumblePointsWindow)
         AddToThis(increaseVrumblePointsWindow->Hided().Subscribe([this] { Cancel(); }));
@@ -27,13 +40,16 @@ void EndgameWindows::OnStart() {
 void EndgameWindows::OnPlayerCarDestroyed(std::function<void()> onRevive, std::function<void()> onCancel) {
     revive = std::move(onRevive);
     cancel = std::move(onCancel);
-    if (Score::GetTotal(ScoreType::Die) == 1) return OnFirstCrash();
+    if (IsFirstInDeathmatch() || Score::GetTotal(ScoreType::Die) == 1) return OnFirstCrash();
     if (Tutorial::Flags::ReviveWindowAvailable() && !reviveShowed) return Revive();
     OfferPoints();
 }
 
 void EndgameWindows::OnFirstCrash() {
-    if (AbWrappers::aftercrash_offer::ShowOffer_FirstStatsScreen()) OfferConditions::ShouldShow_AfterCrashOffer = true;
+    if (IsFirstInDeathmatch() || AbWrappers::aftercrash_offer::ShowOffer_FirstStatsScreen()) {
+        OfferConditions::ShouldShow_AfterCrashOffer = true;
+        CustomPrefs::SetBool(DeathInDeathmatchKey, true);
+    }
     if (AbWrappers::tutorial::EnableSecondChance) return OfferSecondChance();
     Cancel();
 }
