@@ -3,6 +3,7 @@
 #include <string>
 
 #include "core/Vrumble.h"
+#include "engine/base/Text.h"
 #include "engine/types/Reflect.h"
 
 namespace Vrumble {
@@ -12,6 +13,10 @@ struct LocationName {
     REFLECT_RECORD(LocationName, FIELDS(name))
 
     std::string name;
+
+    /// False also for blanks.
+    bool IsValueValid() const { return !Trim(name).empty(); }
+    operator const std::string&() const { return name; }
 };
 
 }  // namespace Vrumble

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "core/app/DebugExts.h"
 #include "core/lifetime/SceneLifetimeObject.h"
 #include "core/logs/Log.h"
 #include "core/timers/TimeHolder.h"
@@ -64,7 +65,10 @@ Cell Roadmap::FastGetNearestRoad(const MapPreset& preset, Cell from, Cell to) {
 std::vector<Cell> Roadmap::FindPath(const MapPreset& preset, Cell start, Cell goal) {
     Stopwatch timer;
     timer.Start();
-    if (!preset.IsRoad(goal)) goal = FastGetNearestRoad(preset, goal, start);
+    if (!preset.IsRoad(goal)) {
+        goal = FastGetNearestRoad(preset, goal, start);
+        DebugExts::DrawCross(Map::Cell2Position(goal) + Vector3::Up(), {1, 1, 0});
+    }
     std::vector<Cell> path = PathSearch(preset, start, goal).Run();
     (path.empty() ? failedPathCalc : pathCalc).IncreaseTime(timer.ElapsedMilliseconds());
     return path;
