@@ -52,7 +52,8 @@ void Start(ALCdevice* opened, const ALCint* attributes) {
 
 bool AudioOutput::Open() {
     if (device) return true;
-    if (ALCdevice* card = ::alcOpenDevice(nullptr)) Start(card, nullptr);
+    const ALCint attributes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
+    if (ALCdevice* card = ::alcOpenDevice(nullptr)) Start(card, attributes);
     return device != nullptr;
 }
 
@@ -75,6 +76,8 @@ void AudioOutput::OpenRecorder() {
                              ALC_FLOAT_SOFT,
                              ALC_HRTF_SOFT,
                              ALC_FALSE,
+                             ALC_OUTPUT_LIMITER_SOFT,
+                             ALC_TRUE,
                              0};
     Start(::alcLoopbackOpenDeviceSOFT(nullptr), format);
 }

@@ -75,6 +75,14 @@ TEST_F(AudioOutputTest, PausesAndOutlivesItsClip) {
     EXPECT_EQ(Listen(6).left, 0);
 }
 
+TEST_F(AudioOutputTest, ManyLoudSoundsAtOnceDontCrackle) {
+    for (int i = 0; i < 8; ++i) source.PlayOneShot(source.Clip());
+    Listen(2);
+    const float together = Listen(10).left;
+    EXPECT_GT(together, 0.5f);
+    EXPECT_LE(together, 1.001f);
+}
+
 TEST_F(AudioOutputTest, LoopsWithoutASeam) {
     source.SetClip(MakeClip(0.25, 440, 2));  // 110 whole waves
     source.SetLooping(true);
