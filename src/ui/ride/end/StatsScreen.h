@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/components/CounterValueView.h"
+#include "core/sound/SoundActivator.h"
 #include "ride/windows/IStatsScreen.h"
 #include "ui/framework/windows/SimpleWindow.h"
 
@@ -22,6 +24,9 @@ public:
     void PlayAgain();
     void GoHome();
 
+protected:
+    void OnFrame() override;
+
 private:
     Handle<TextGUI> mode;
     Handle<TextGUI> points;
@@ -29,6 +34,11 @@ private:
     Handle<TextGUI> copCars;
     Handle<Button> restartButton;
     Handle<Button> homeButton;
+    SoundActivator appearSound{"tasks_progress"};
+    SoundActivator countSound{"count"};
+
+    CounterValueView total;
+    double nextCountSound = 0;  ///< game time
 
     Event<> notEnoughFuelReceived;
 };
