@@ -63,9 +63,9 @@ TEST_F(VehicleSoundTest, EveryCarDrivesAndSoundsInEverySkin) {
             const DrivenCar car(asset->CreateVehicle({.skinName = skin}));
             car.Drive({1, 0});
             Step();
-            const auto* engine = car.vehicle->Owner().GetInChildren<AudioSource>();
+            const auto* engine = car.vehicle->Owner().GetInChildren<SimpleVehicleAudioSystem>();
             ASSERT_TRUE(engine) << asset->ModelName() << "." << skin;
-            EXPECT_TRUE(engine->IsPlaying()) << asset->ModelName() << "." << skin;
+            EXPECT_TRUE(engine->Get<AudioSource>()->IsPlaying()) << asset->ModelName() << "." << skin;
             EXPECT_EQ(car.vehicle->View()->SkinName(), skin);
             DestroyNow(&car.vehicle->Owner());
         }

@@ -1,6 +1,7 @@
 #include "DrivenCar.h"
 #include "carlogic/effects/Skid.h"
 #include "core/names/Literals.h"
+#include "engine/audio/Sounds.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Shape.h"
 #include "engine/graphics/effects/Particles.h"
@@ -70,7 +71,7 @@ TEST_F(VehicleViewTest, WheelsRollAwayFromWrecksThatSomebodySees) {
     EXPECT_TRUE(LooseWheels().empty());
 }
 
-TEST_F(VehicleViewTest, SparksFlyWhereItHitsSomething) {
+TEST_F(VehicleViewTest, SparksFlyWhereItHitsSomethingAndMetalIsHeard) {
     auto* wall = SceneObject::Create("wall")->Add<BoxCollider>();
     wall->SetSize({20, 4, 1});
     wall->GetTransform().SetPosition({0, 2, 12});
@@ -85,6 +86,8 @@ TEST_F(VehicleViewTest, SparksFlyWhereItHitsSomething) {
     ASSERT_TRUE(sparks());
     EXPECT_GT(sparks()->Count(), 10);
     EXPECT_NEAR(sparks()->GetTransform().Position().z, 11.5f, 0.3f);
+    EXPECT_TRUE(std::ranges::any_of(
+        Sounds::Heard(), [](const HeardSound& sound) { return sound.clip->Name().starts_with("crash_small"); }));
 }
 
 TEST_F(VehicleViewTest, SlidingWheelsLeaveMarksThatOutliveTheCar) {

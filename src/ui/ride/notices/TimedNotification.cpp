@@ -11,7 +11,7 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(TimedNotification, BASES(SimpleWindow) FIELDS(OnCompleted, timerImg, title, itemIcon))
+DEFINE_TYPE(TimedNotification, BASES(SimpleWindow) FIELDS(OnCompleted, timerImg, title, itemIcon, appearSound))
 
 const std::string& TimedNotification::GetText() const {
     return title->GetText();
@@ -21,6 +21,7 @@ void TimedNotification::Present(const std::string& titleText, bool enableIcon) {
     ViewExtensions::Show(this);
     if (itemIcon) itemIcon->Owner().SetActive(enableIcon);
     title->SetText(titleText);
+    appearSound.Play();
 }
 
 bool TimedNotification::PresentIcon(const IShowable& showable) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/sound/SoundActivator.h"
 #include "engine/events/EventList.h"
 #include "engine/time/Routine.h"
 #include "ui/framework/windows/SimpleWindow.h"
@@ -44,6 +45,7 @@ private:
     Handle<SpriteImage> timerImg;  ///< full at the beginning of a timer
     Handle<TextGUI> title;
     Handle<SpriteImage> itemIcon;
+    SoundActivator appearSound{"notice"};
 
     float fillDecreasePerSec = 0;
     RoutineHandle countdown;
