@@ -173,3 +173,12 @@ TEST_F(ScenesTest, ASceneIsDrawnOnceItHasStarted) {
     EXPECT_THAT(TakeNotes(),
                 ElementsAre("drawn", "Menu created in Menu", "Menu loaded", "Menu started in Menu", "drawn", "drawn"));
 }
+
+TEST_F(ScenesTest, ASceneLoadedWithinAFrameHasStartedBeforeThatIsDrawn) {
+    const Disposable loading = Frame::At(Phase::Frame).Subscribe([] { Scenes::Load(1); });
+    const Disposable drawing = Frame::At(Phase::Draw).Subscribe([] { notes.emplace_back("drawn"); });
+    Step();
+    loading.Dispose();
+    drawing.Dispose();
+    EXPECT_THAT(TakeNotes(), ElementsAre("Menu created in Menu", "Menu loaded", "Menu started in Menu", "drawn"));
+}

@@ -34,6 +34,7 @@ struct State {
     Handle<Scene> kept;        ///< holds what outlives the others
     std::vector<PendingLoad> loads;
     std::vector<PendingUnload> unloads;
+    bool hasActivated = false;  ///< since `Proceed` was last asked
     Event<Scene&, LoadMode> loaded;
     Event<int> unloaded;
 };
@@ -88,7 +89,6 @@ std::shared_ptr<SceneOperation> Scenes::UnloadAsync(Scene& scene) {
 
 bool Scenes::Proceed() {
     State& state = Shared();
-    bool hasActivated = false;
     // Whatever is asked for while these finish waits for the next frame.
     for (const PendingUnload& pending : std::exchange(state.unloads, {})) {
         // A scene loaded alone may have replaced it meanwhile.
@@ -113,12 +113,11 @@ bool Scenes::Proceed() {
             continue;
         }
         Activate(pending.index, pending.roots, pending.mode);
-        hasActivated = true;
         pending.operation->progress = 1;
         pending.operation->done = true;
         Guarded([&] { pending.operation->Completed.Raise(*pending.operation); });
     }
-    return hasActivated;
+    return std::exchange(state.hasActivated, false);
 }
 
 void Scenes::Activate(int index, const std::vector<SceneObject*>& roots, LoadMode mode) {
@@ -142,6 +141,7 @@ void Scenes::Activate(int index, const std::vector<SceneObject*>& roots, LoadMod
         Lifecycle::Enter(*scene, roots);
     }
     state.activating = outer;
+    state.hasActivated = true;
     if (scene->IsDestroyed()) return;
     scene->loaded = true;
     Guarded([&] { state.loaded.Raise(*scene, mode); });

@@ -76,7 +76,7 @@ public:
 private:
     friend class Frame;
 
-    /// Takes the pending loads and unloads a step further. True when a scene was activated.
+    /// Takes the pending loads and unloads a step further. True when a scene was activated since the last call.
     static bool Proceed();
     /// The open scenes, and the one that keeps what outlives them.
     static std::vector<Scene*> Searched();

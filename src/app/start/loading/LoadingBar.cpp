@@ -19,6 +19,10 @@ constexpr float FillTime = 0.5f;  ///< seconds from empty to full
 
 void LoadingBar::OnFrame() {
     shown = std::min(progress, shown + Time::RealDelta() / FillTime);
+    Show();
+}
+
+void LoadingBar::Show() {
     fill->SetAnchors({0, 0}, {shown, 1});
     marker->SetAnchors({shown, 0.5f}, {shown, 0.5f});
     percents->SetText(std::to_string(std::lround(shown * 100)) + "%");

@@ -21,9 +21,12 @@ public:
     void SetProgress(float value) { progress = value; }
 
 protected:
+    void OnStart() override { Show(); }
     void OnFrame() override;
 
 private:
+    void Show();
+
     Handle<RectTransform> fill;    ///< as long as the part that is done
     Handle<RectTransform> marker;  ///< at the end of it
     Handle<TextGUI> percents;
