@@ -25,6 +25,8 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/Button.h"
+#include "scoring/sheets/Score.h"
+#include "scoring/types/ScoreType.h"
 #include "vehicles/VehicleCatalogue.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/assets/PlayableArcadeCarAsset.h"
@@ -162,6 +164,14 @@ Player& Player::Hurt(float part) {
     car.TakeDamage({.amount = part * car.Hull().Integrity(),
                     .armorIgnore = 1000,
                     .source = Vrumble::DamageSource::FromName("script")});
+    return *this;
+}
+
+Player& Player::Achieve(const std::string& scoreType, int amount) {
+    using namespace Vrumble::ScoreSystem;
+    const ScoreType* type = ScoreType::FromName(scoreType);
+    if (!type) throw ArgumentError("no such score: " + scoreType);
+    Score::Achieve(*type, amount);
     return *this;
 }
 

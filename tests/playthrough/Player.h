@@ -40,6 +40,8 @@ public:
     Player& Drive(const std::string& modelName, Engine::Vector3 from, float heading);
     /// Something takes that part of all that the player's car stands.
     Player& Hurt(float part);
+    /// Counts that much of a score type, as if the player had done it.
+    Player& Achieve(const std::string& scoreType, int amount);
     /// The player's car blows up.
     Player& Wreck();
     /// A car of that model drives by itself through the streets of a location, in that weather.

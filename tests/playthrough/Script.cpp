@@ -17,6 +17,7 @@ const char* const ScriptHelp =
     "  button NAME [TIMES]       tap X Y [TIMES]          key NAME [TIMES]       hold KEY SECONDS\n"
     "  screen WIDTH HEIGHT       language NAME            connected 0|1          focus 0|1\n"
     "  scene INDEX               hurt PART                wreck\n"
+    "  achieve SCORE AMOUNT      as if the player had done it, such as vrumble.lamppost 5\n"
     "  report MILLISECONDS       tells of each frame that takes longer without being drawn\n";
 
 namespace {
@@ -80,6 +81,11 @@ const std::map<std::string, Command>& Commands() {
         {"connected", [](Player& player, std::istream& words) { player.SetConnected(Next<bool>(words)); }},
         {"focus", [](Player& player, std::istream& words) { player.SetFocus(Next<bool>(words)); }},
         {"scene", [](Player& player, std::istream& words) { player.SwitchTo(Next<int>(words)); }},
+        {"achieve",
+         [](Player& player, std::istream& words) {
+             const auto type = Next<std::string>(words);
+             player.Achieve(type, Next<int>(words));
+         }},
         {"hurt", [](Player& player, std::istream& words) { player.Hurt(Next<float>(words)); }},
         {"report", [](Player& player, std::istream& words) { player.ReportFramesOver(Next<double>(words)); }},
         {"wreck", [](Player& player, std::istream&) { player.Wreck(); }},
