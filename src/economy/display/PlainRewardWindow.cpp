@@ -10,7 +10,8 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(PlainRewardWindow, BASES(SimpleWindow) FIELDS(list, itemTemplate, collectButton) CALLS(Collect))
+DEFINE_TYPE(PlainRewardWindow,
+            BASES(SimpleWindow) FIELDS(list, itemTemplate, collectButton, appearSound) CALLS(Collect))
 
 IView<>* PlainRewardWindow::Choose(const RewardShowArgs& args) {
     if (Transform* parent = args.overridedParent) return LoadAndCreate<PlainRewardWindow>(*parent);
@@ -32,6 +33,7 @@ void PlainRewardWindow::Assign(RewardBundlePointer bundle) {
 }
 
 void PlainRewardWindow::OnShow() {
+    appearSound.Play();
     if (data) data->OnShow(*this);
 }
 

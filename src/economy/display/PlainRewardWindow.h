@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/sound/SoundActivator.h"
 #include "economy/display/RewardBundle.h"
 #include "economy/display/RewardShower.h"
 #include "ui/framework/windows/SimpleWindow.h"
@@ -32,6 +33,7 @@ private:
     Handle<Transform> list;
     Handle<LabeledIcon> itemTemplate;
     Handle<Button> collectButton;
+    SoundActivator appearSound{"win"};
     RewardBundlePointer data;
 };
 
