@@ -4,6 +4,7 @@
 
 #include "app/abtests/AbWrappers.h"
 #include "app/analytics/Events.h"
+#include "app/online/Networker.h"
 #include "app/performance/FPSSetter.h"
 #include "carlogic/CarExtensions.h"
 #include "combat/powerups/Ghost.h"
@@ -13,11 +14,13 @@
 #include "core/logs/Log.h"
 #include "core/names/Literals.h"
 #include "core/sound/MusicManager.h"
+#include "economy/OfferConditions.h"
 #include "economy/garage/Garage.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/events/Streams.h"
 #include "engine/physics/Body.h"
 #include "engine/platform/Application.h"
+#include "engine/scene/Scenes.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/controls/Button.h"
@@ -25,10 +28,13 @@
 #include "ride/GameOverWindow.h"
 #include "ride/police/EnemySpawner.h"
 #include "ride/windows/IHandlingHint.h"
+#include "ride/windows/IInstantOffer.h"
 #include "ride/windows/IMissionWindow.h"
+#include "scoring/RatingInitializer.h"
 #include "scoring/missions/MissionController.h"
 #include "ui/framework/buttons/ButtonExtensions.h"
 #include "ui/framework/views/ViewExtensions.h"
+#include "ui/menu/FuelPresentor.h"
 #include "ui/ride/tutorial/Tutorial.h"
 #include "vehicles/VehicleCatalogue.h"
 #include "vehicles/VehicleController.h"
@@ -41,10 +47,11 @@
 namespace Vrumble {
 
 DEFINE_TYPE(GameService,
-            BASES(DisposableBehaviour)
-                FIELDS(spawner, gameModeService, carInitableServices, bigCanvas, goButton, homeButton, waitScreen, gameScreen,
-                       questWindow, endgameWindows, gameOverWindow, refuelWindowParent, tutorialHints, tutorialParent)
-                    CALLS(OnGoClicked, OnHomeButtonClick, OnNextButtonClick, Restart, PlayerFire, ShowRefuelWindow))
+            BASES(DisposableBehaviour) FIELDS(spawner, gameModeService, carInitableServices, bigCanvas, goButton,
+                                              homeButton, waitScreen, gameScreen, questWindow, endgameWindows,
+                                              gameOverWindow, refuelWindowParent, tutorialHints, tutorialParent)
+                CALLS(OnGoClicked, OnHomeButtonClick, OnNextButtonClick, Restart, PlayerFire, OpenDiscordLink,
+                      ShowInstantOffer, ShowRefuelWindow))
 
 namespace {
 
@@ -98,11 +105,13 @@ void GameService::OnDisposing() {
 }
 
 void GameService::OnStart() {
+    if (auto* ratings = Scenes::FindFirst<RatingInitializer>()) ratings->InitRating();
     ShowMission();
     AddToThis(ButtonExtensions::OnClickUseFadeDuration(goButton, WhileAlive(*this, &GameService::OnGoClicked)));
     AddToThis(ButtonExtensions::OnClickUseFadeDuration(homeButton, WhileAlive(*this, &GameService::OnHomeButtonClick)));
     AddToThis(MissionController::MissionCompleted().Subscribe([this](Mission&) { OnMissionCompleted(); }));
     if (gameOverWindow) AddToThis(gameOverWindow->ContinueClicked().Subscribe([this] { OnGameOverScreenTaped(); }));
+    AddToThis(FuelPresentor::RefuelButtonClicked().Subscribe([this] { ShowRefuelWindow(); }));
     AddToThis(Application::FocusChanged().Subscribe([this](bool hasFocus) { OnFocusChanged(hasFocus); }));
 
     CreatePlayerCar({MapGenerator::SpawnPosition(), MapGenerator::SpawnRotation()});
@@ -256,6 +265,15 @@ void GameService::OnGameOverScreenTaped() {
     ShowStatswindow();
 }
 
+void GameService::ShowInstantOffer() {
+    const auto offer = RideWindow<IInstantOffer>::Create("OnetimeOfferView", bigCanvas->GetTransform());
+    if (!offer) return ShowStatswindow();
+    offer->AssignInstantOffer();
+    AddToThis(ViewExtensions::DoOnFirstHided(*offer.window, [this] { ShowStatswindow(); }));
+    ViewExtensions::Show(offer.window.Get());
+    OfferConditions::ShouldShow_AfterCrashOffer = false;
+}
+
 void GameService::ShowStatswindow() {
     statsWindow = RideWindow<IStatsScreen>::Create("StatsScreen", bigCanvas->GetTransform());
     if (!statsWindow) return Restart();
@@ -276,6 +294,11 @@ void GameService::Restart() {
 
 void GameService::PlayerFire() {
     GlobalCommands::PlayerShoot().Execute();
+}
+
+void GameService::OpenDiscordLink() {
+    Networker::OpenDiscord();
+    EVENT::UI::CLICK("discord", "main_menu").Log();
 }
 
 // ---- Fuel

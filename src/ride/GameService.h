@@ -41,6 +41,9 @@ public:
     void OnNextButtonClick() { Restart(); }
     void Restart();
     void PlayerFire();
+    void OpenDiscordLink();
+    /// Before the results. Goes on to them at once when there is no such offer.
+    void ShowInstantOffer();
     void ShowRefuelWindow();
 
 protected:

@@ -9,6 +9,9 @@ namespace Vrumble {
 class RatingInitializer final : public Component {
 public:
     DECLARE_TYPE(RatingInitializer)
+
+    /// Makes them ready for the next ride. There are none yet.
+    void InitRating() {}
 };
 
 }  // namespace Vrumble

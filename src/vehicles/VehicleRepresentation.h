@@ -15,8 +15,8 @@ struct VehicleRepresentation {
     Handle<VehiclePhysicalModel> physicalModel;
     Handle<IVehicleView> view;
 
-    /// A copy of the physical template, wearing a copy of the skin's. Raises ImpossibleStateException when the first has
-    /// no physical model or the second no view.
+    /// A copy of the physical template, wearing a copy of the skin's. Raises ImpossibleStateException when the first
+    /// has no physical model or the second no view.
     static VehicleRepresentation Create(const std::string& modelName, const SceneObject* physicalModel,
                                         const SceneObject* skin, const Placement& place);
 

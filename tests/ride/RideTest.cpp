@@ -64,8 +64,7 @@ TEST_F(RideTest, NextCarStandsOverTheWreckAndPassesThroughOthers) {
     ASSERT_NE(&next, &wreck);
     EXPECT_EQ(next.GetTransform().Position(), wreck.GetTransform().Position() + Vector3(0, 2, 0));
     EXPECT_TRUE(next.GetEngine().IsRunning());
-    for (const VehicleController* car : {&next, &wreck})
-        EXPECT_EQ(car->Owner().Layer(), Literals::LAYER::Ghost);
+    for (const VehicleController* car : {&next, &wreck}) EXPECT_EQ(car->Owner().Layer(), Literals::LAYER::Ghost);
     windows->revive();
     EXPECT_EQ(ride->CurrentCar(), &next) << "once for each crash";
 }

@@ -177,7 +177,8 @@ void Powerup::ProcessDebugInput() {
     const std::vector<std::string> names = GetTypeNames();
     for (int i = 0; i < keys; ++i) {
         const std::size_t index = std::size_t(i) + (withControl ? controlStep : 0);
-        if (Input::WentDown(Key(int(Key::Digit1) + i)) && index < names.size()) Create(names[index])->Activate("cheat key");
+        if (Input::WentDown(Key(int(Key::Digit1) + i)) && index < names.size())
+            Create(names[index])->Activate("cheat key");
     }
 }
 

@@ -50,7 +50,8 @@ public:
     }
     /// By class name. A name that can't be had gives a random one, and an error in the console.
     static Pointer Create(const std::string& typeName);
-    /// Null when there is nothing to choose from, which takes two. Raises ArgumentError when the ride's mode allows none.
+    /// Null when there is nothing to choose from, which takes two. Raises ArgumentError when the ride's mode allows
+    /// none.
     static Pointer CreateRandomAvailable();
     /// In rides of that mode, chance doesn't choose this one.
     static void ExcludeFromGamemode(const TypeInfo& mode, const std::string& typeName);

@@ -49,9 +49,10 @@ float VrumbleComboProvider::ComboTimeout() {
 }
 
 void VrumbleComboProvider::OnCreate() {
-    AddToThis(Score::OnIncreasedAtPosition().Subscribe([this](Vector3 place, const ScoreType& type, std::uint32_t amount) {
-        OnEmergePositionedScoreIncreasing(place, type, amount);
-    }));
+    AddToThis(
+        Score::OnIncreasedAtPosition().Subscribe([this](Vector3 place, const ScoreType& type, std::uint32_t amount) {
+            OnEmergePositionedScoreIncreasing(place, type, amount);
+        }));
     AddToThis(
         Score::OnVrumblePointsBonused().Subscribe([this](std::int64_t value) { OnBonusVrumblepointsGain(value); }));
     AddToThis(Score::OnScoreIncreased().Subscribe([this](const ScoreType& type) {

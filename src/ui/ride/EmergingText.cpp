@@ -12,8 +12,8 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(EmergingText,
-            BASES(Component) FIELDS(OnDone, label, direction, pathLenght, showTime, moveCurve, graphicAlphaCurve, scaleCurve))
+DEFINE_TYPE(EmergingText, BASES(Component) FIELDS(OnDone, label, direction, pathLenght, showTime, moveCurve,
+                                                  graphicAlphaCurve, scaleCurve))
 
 EmergingText* EmergingText::LoadFromResources() {
     return ResourceLoader::LoadTemplate<EmergingText>("EmergingText");

@@ -13,8 +13,8 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(Photograph, BASES(Component) FIELDS(size, format, margin, outlineWidth, outlineColor, fogColor, newSkinLabel,
-                                            blueprintPaper, blueprintInk))
+DEFINE_TYPE(Photograph, BASES(Component) FIELDS(size, format, margin, outlineWidth, outlineColor, fogColor,
+                                                newSkinLabel, blueprintPaper, blueprintInk))
 
 namespace {
 

@@ -33,8 +33,7 @@ bool IsFirstInDeathmatch() {
 }  // namespace
 
 void EndgameWindows::OnStart() {
-    if (increaseVrumblePointsWindow)
-        AddToThis(increaseVrumblePointsWindow->Hided().Subscribe([this] { Cancel(); }));
+    if (increaseVrumblePointsWindow) AddToThis(increaseVrumblePointsWindow->Hided().Subscribe([this] { Cancel(); }));
 }
 
 void EndgameWindows::OnPlayerCarDestroyed(std::function<void()> onRevive, std::function<void()> onCancel) {

@@ -21,8 +21,8 @@ namespace Vrumble {
 using ScoreSystem::Score;
 
 DEFINE_TYPE(IncreaseVrumblePointsWindow,
-            BASES(SimpleWindow) FIELDS(minValue, header, vrumblePointsValue, vrumblePointsCoeff, watchButton, closeButton,
-                                       pointsIcon, bucksIcon, pointsHeader, bucksHeader))
+            BASES(SimpleWindow) FIELDS(minValue, header, vrumblePointsValue, vrumblePointsCoeff, watchButton,
+                                       closeButton, pointsIcon, bucksIcon, pointsHeader, bucksHeader))
 
 namespace {
 
@@ -35,8 +35,8 @@ constexpr Pair pairs[] = {{5000, 1}, {10000, 0.7f}, {15000, 0.5f}};
 }  // namespace
 
 bool IncreaseVrumblePointsWindow::IsAvailable(std::int64_t points) const {
-    return points >= minValue && points <= std::end(pairs)[-1].points &&
-           !OfferConditions::ShouldShow_AfterCrashOffer && AbWrappers::fuel_vs_interstitial::AllowSPBonusWindow();
+    return points >= minValue && points <= std::end(pairs)[-1].points && !OfferConditions::ShouldShow_AfterCrashOffer &&
+           AbWrappers::fuel_vs_interstitial::AllowSPBonusWindow();
 }
 
 float IncreaseVrumblePointsWindow::GetActualMultiplier(std::int64_t points) {
@@ -49,10 +49,10 @@ void IncreaseVrumblePointsWindow::OnInit() {
     pointsIcon->SetEnabled(arePoints);
     bucksIcon->SetEnabled(!arePoints);
     header->SetText((arePoints ? pointsHeader : bucksHeader).GetLocalized());
-    AddToThis(ButtonExtensions::OnClickUseFadeDuration(watchButton,
-                                                       WhileAlive(*this, &IncreaseVrumblePointsWindow::Watch)));
-    AddToThis(ButtonExtensions::OnClickUseFadeDuration(closeButton,
-                                                       WhileAlive(*this, &IncreaseVrumblePointsWindow::Close)));
+    AddToThis(
+        ButtonExtensions::OnClickUseFadeDuration(watchButton, WhileAlive(*this, &IncreaseVrumblePointsWindow::Watch)));
+    AddToThis(
+        ButtonExtensions::OnClickUseFadeDuration(closeButton, WhileAlive(*this, &IncreaseVrumblePointsWindow::Close)));
     AddToThis(NavInputHandler::ObserveEveryBackCommand().Subscribe([this](Unit) { Close(); }));
 }
 

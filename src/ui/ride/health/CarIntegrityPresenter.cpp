@@ -14,9 +14,9 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(CarIntegrityPresenter, BASES(DisposableBehaviour) FIELDS(canvasGroup, progressbar, segmentedProgressbar,
-                                                                     playerName, fill, playerColor, othersColor,
-                                                                     positionOffset))
+DEFINE_TYPE(CarIntegrityPresenter,
+            BASES(DisposableBehaviour) FIELDS(canvasGroup, progressbar, segmentedProgressbar, playerName, fill,
+                                              playerColor, othersColor, positionOffset))
 
 void CarIntegrityPresenter::Init(VehicleController& car) {
     if (!car.GetBody()) return;
