@@ -1,6 +1,7 @@
 #include "ride/GameMode.h"
 
 #include "app/loading/LoadingService.h"
+#include "combat/powerups/PowerupStorage.h"
 #include "core/settings/Settings.h"
 #include "core/sound/GameModeSound.h"
 #include "economy/wallet/Wealth.h"
@@ -92,6 +93,7 @@ void GameMode::Init() {
 
 void GameMode::AssignPlayer(VehicleController& car) {
     playerCar = &car;
+    if (powerupActivationType == ActivationType::Manually) car.Owner().Add<PowerupStorage>();
     OnPlayerAssigned();
     playerAssigned.Raise();
 }

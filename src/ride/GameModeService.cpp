@@ -11,6 +11,7 @@
 #include "engine/ui/controls/Button.h"
 #include "ride/GamemodeSettings.h"
 #include "ride/ScoreService.h"
+#include "ride/modes/Story.h"
 #include "ride/police/Pursuit.h"
 #include "scoring/combo/VrumbleComboProvider.h"
 #include "scoring/sheets/Score.h"
@@ -61,7 +62,7 @@ void GameModeService::OnDisposing() {
 }
 
 bool GameModeService::AllowLocationsIconOnQuestCard() const {
-    return true;
+    return !dynamic_cast<Story*>(gameMode.Get());
 }
 
 void GameModeService::ChangeGamemode(GameMode& newMode) {

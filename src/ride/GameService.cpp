@@ -6,6 +6,7 @@
 #include "app/analytics/Events.h"
 #include "app/online/Networker.h"
 #include "app/performance/FPSSetter.h"
+#include "app/start/GlobalInitializer.h"
 #include "carlogic/CarExtensions.h"
 #include "combat/powerups/Ghost.h"
 #include "core/assets/AddressableHelper.h"
@@ -17,15 +18,17 @@
 #include "economy/OfferConditions.h"
 #include "economy/garage/Garage.h"
 #include "economy/wallet/Wealth.h"
+#include "engine/base/Format.h"
 #include "engine/events/Streams.h"
 #include "engine/physics/Body.h"
 #include "engine/platform/Application.h"
-#include "engine/scene/Scenes.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/controls/Button.h"
 #include "ride/GameModeService.h"
 #include "ride/GameOverWindow.h"
+#include "ride/modes/Deathmatch.h"
+#include "ride/modes/Story.h"
 #include "ride/police/EnemySpawner.h"
 #include "ride/windows/IHandlingHint.h"
 #include "ride/windows/IInstantOffer.h"
@@ -105,7 +108,7 @@ void GameService::OnDisposing() {
 }
 
 void GameService::OnStart() {
-    if (auto* ratings = Scenes::FindFirst<RatingInitializer>()) ratings->InitRating();
+    if (RatingInitializer* ratings = GlobalInitializer::GetRatingInitializer()) ratings->InitRating();
     ShowMission();
     AddToThis(ButtonExtensions::OnClickUseFadeDuration(goButton, WhileAlive(*this, &GameService::OnGoClicked)));
     AddToThis(ButtonExtensions::OnClickUseFadeDuration(homeButton, WhileAlive(*this, &GameService::OnHomeButtonClick)));
@@ -190,6 +193,7 @@ void GameService::OnPlayerCarDestroyed() {
     if (stage != Stage::Riding) return;
     stage = Stage::Crashed;
     StopRide();
+    Log::Console(Format("IS REVIVE AVAILABLE: {0}", Tutorial::Flags::ReviveWindowAvailable()));
     After(fromCrashToWindows, *this, &GameService::OfferRevival);
 }
 
@@ -197,6 +201,12 @@ void GameService::StopRide() {
     WithMusic(&MusicManager::OnPlayerCrashed);
     spawner->StopSpawning();
     gameModeService->OnPlayerCrashed();
+    After(fromCrashToWindows, *this, &GameService::PrepareStandings);
+}
+
+void GameService::PrepareStandings() {
+    if (auto* deathmatch = dynamic_cast<Deathmatch*>(gameModeService->GetGameMode()))
+        deathmatch->Rating().PrepareGameOverStats();
 }
 
 void GameService::OfferRevival() {
@@ -230,9 +240,10 @@ void GameService::OnReviveRefused() {
 
 // ---- The end
 
-/// The other way in which a ride ends, for some players. One whose car is wrecked already ends by that.
+/// The other way in which a ride ends: in the story, and for some players always. One whose car is wrecked already ends
+/// by that.
 void GameService::OnMissionCompleted() {
-    if (!AbWrappers::mission_complete::StopGame()) return;
+    if (!AbWrappers::mission_complete::StopGame() && !dynamic_cast<Story*>(gameModeService->GetGameMode())) return;
     isMissionDone = true;
     if (stage != Stage::Riding) return;
     StopRide();
@@ -259,7 +270,6 @@ void GameService::ShowGameOverScreen() {
 }
 
 void GameService::OnGameOverScreenTaped() {
-    if (statsWindow) return;
     spawner->RemoveAll();
     DamageableRegistry::Clear();
     ShowStatswindow();
@@ -275,6 +285,7 @@ void GameService::ShowInstantOffer() {
 }
 
 void GameService::ShowStatswindow() {
+    if (statsWindow) return;
     statsWindow = RideWindow<IStatsScreen>::Create("StatsScreen", bigCanvas->GetTransform());
     if (!statsWindow) return Restart();
     statsWindow->SetAllowRestart(currentCar && Garage::IsCarOpened(currentCar->ModelName()));

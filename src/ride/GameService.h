@@ -64,6 +64,7 @@ private:
 
     void OnPlayerCarDestroyed();
     void StopRide();
+    void PrepareStandings();
     void OfferRevival();
     void RevivePlayer();
     void OnReviveRefused();

@@ -4,8 +4,9 @@
 #include "engine/platform/Application.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
-#include "ride/GameMode.h"
+#include "ride/GameModeService.h"
 #include "ride/RideSceneTest.h"
+#include "ride/modes/Story.h"
 #include "scoring/missions/MissionController.h"
 #include "ui/ride/end/StatsScreen.h"
 
@@ -102,6 +103,14 @@ TEST_F(RideTest, EndsOnceWhenTheLastHitWrecksTheCarAndCompletesTheMission) {
     EXPECT_FALSE(windows->revive) << "nobody is asked";
     EXPECT_EQ(MissionController::CurrentMission().Number(), 1);
     EXPECT_TRUE(Wealth::Total().IsMissionRewardGained(0));
+}
+
+TEST_F(RideTest, EndsWithItsMissionInTheStory) {
+    Scenes::FindFirst<GameModeService>()->ChangeGamemode<Story>();
+    ride->OnGoClicked();
+    StepSeconds(1);
+    MissionController::SkipMission();
+    EXPECT_FALSE(GameMode::IsPlaying());
 }
 
 TEST_F(RideTest, EndsOnceWhenAWreckRollsOnAfterTheMission) {

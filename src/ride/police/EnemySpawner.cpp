@@ -4,6 +4,7 @@
 
 #include "carlogic/CarExtensions.h"
 #include "carlogic/ai/SimpleTargetProvider.h"
+#include "combat/powerups/Shrink.h"
 #include "core/base/WhileAlive.h"
 #include "core/logs/Log.h"
 #include "core/physics/PhysicsExtensions.h"
@@ -121,6 +122,7 @@ void EnemySpawner::SpawnRelateTarget(const Transform& player) {
     std::erase_if(spawned, [](const auto& each) { return !CarExtensions::IsInGame(each); });
     spawned.push_back(car);
     car->Launch();
+    if (Shrink::ShouldShrink()) Shrink::ShrinkCar(*car);
     if (overscreenPunisher) overscreenPunisher->AddEnemy(*car);
 }
 

@@ -4,7 +4,9 @@
 
 #include "carlogic/handlers/CarHandler.h"
 #include "carlogic/handlers/CarsInGameService.h"
+#include "core/logs/Log.h"
 #include "core/values/NumericExtensions.h"
+#include "engine/base/Format.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/scene/SceneObject.h"
 #include "ride/police/Pursuit.h"
@@ -45,7 +47,11 @@ bool EnemyType::IsPunishRequired() {
 float EnemyType::DrawSpawnAngle() const {
     const CopAIMetadata* metadata = asset->CopMetadata();
     const AnimationCurve distribution = (metadata ? metadata->spawnInfo : SpawnInfo()).angleDistibution;
-    const float from = IsPunishRequired() && !distribution.Keys().empty() ? distribution.Keys().front().time : 0;
+    float from = 0;
+    if (IsPunishRequired() && !distribution.Keys().empty()) {
+        from = distribution.Keys().front().time;
+        Log::Console(Format("punish player due his carma! {0}", from));
+    }
     return RandomSign(distribution.Evaluate(Random::Shared().Real(from, 1)));
 }
 

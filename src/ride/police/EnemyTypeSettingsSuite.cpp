@@ -3,6 +3,8 @@
 #include "app/online/RemoteConfig.h"
 #include "core/storage/Serializers.h"
 #include "engine/base/Format.h"
+#include "ride/GamemodeSettings.h"
+#include "ride/modes/Zombie.h"
 #include "scoring/missions/Mission.h"
 #include "scoring/missions/MissionController.h"
 
@@ -10,7 +12,7 @@ namespace Vrumble {
 
 DEFINE_TYPE(EnemyTypeSettingsSuite, BASES(ScriptableSettings<EnemyTypeSettingsSuite>)
                                         FIELDS(enemyCarsMap, tutorialSettings, maxTutorialMission, earlySettings,
-                                               earlyGameMaxMission, normalSettings))
+                                               earlyGameMaxMission, normalSettings, zombieSettings))
 
 namespace {
 
@@ -28,6 +30,7 @@ const bool isRegistered = [] {
 }  // namespace
 
 EnemyTypeSettings& EnemyTypeSettingsSuite::GetActualSettings() const {
+    if (zombieSettings && dynamic_cast<Zombie*>(GamemodeSettings::Current().GetCurrentMode())) return *zombieSettings;
     const int mission = MissionController::CurrentMission().Number();
     if (mission < maxTutorialMission) return *tutorialSettings;
     return mission < earlyGameMaxMission ? *earlySettings : *normalSettings;

@@ -8,6 +8,7 @@
 namespace Vrumble {
 
 /// The police grow with the player: there are settings for the first missions, the next ones, and all that follow.
+/// Zombies have their own.
 class EnemyTypeSettingsSuite final : public ScriptableSettings<EnemyTypeSettingsSuite>, public IConfigSettings {
     DECLARE_TYPE(EnemyTypeSettingsSuite)
 public:
@@ -31,6 +32,7 @@ private:
     Handle<EnemyTypeSettings> earlySettings;
     int earlyGameMaxMission = 6;  ///< number of the first mission that is no longer early
     Handle<EnemyTypeSettings> normalSettings;
+    Handle<EnemyTypeSettings> zombieSettings;  ///< without them, zombie rides have the same police as others
 };
 
 }  // namespace Vrumble

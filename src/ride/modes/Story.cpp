@@ -1,0 +1,7 @@
+#include "ride/modes/Story.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(Story, BASES(GameMode))
+
+}  // namespace Vrumble
