@@ -2,6 +2,8 @@
 
 #include "app/abtests/AbWrappers.h"
 #include "app/analytics/EventManager.h"
+#include "carlogic/cars/CarBehaviour.h"
+#include "carlogic/handlers/AICarHandler.h"
 #include "core/timers/HeavyActionsManager.h"
 #include "economy/garage/Garage.h"
 #include "economy/wallet/Money.h"
@@ -52,6 +54,8 @@ void OnPlayerCrash(VehicleController& vehicle, const DamageSource& source) {
         Score::OnPlayerCrash,
         PayPoints,
         Score::SendCurrentGameProgress,
+        AICarHandler::LogAnalyticEvents,
+        CarBehaviour::ReleaseLog,
         LogCrashInfo(vehicle, source),
     });
     if (!body) return;

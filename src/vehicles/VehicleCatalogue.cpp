@@ -1,6 +1,7 @@
 #include "vehicles/VehicleCatalogue.h"
 
 #include "carlogic/TouchInput.h"
+#include "combat/weapons/WeaponSystemInstaller.h"
 #include "core/collections/CollectionsExtensions.h"
 #include "core/logs/Log.h"
 #include "economy/garage/Garage.h"
@@ -69,6 +70,10 @@ VehicleController& VehicleCatalogue::CreatePlayerFromAsset(const PlayableArcadeC
         asset.CreateVehicle({.place = place, .level = level, .skinName = Garage::GetLastSkin(model)});
     car.View()->ActualizeProgressionElements(level);
     Rider::Create(car, TouchInput::GetInput);
+    if (WeaponSystemInstaller* weapons = car.PhysicalModel()->WeaponSystem()) {
+        weapons->ExcludeSelf();
+        weapons->SetTargetSeeker(TargetSeeker::AITargetSeeker());
+    }
     VehicleRegistry::RegisterPlayer(&car);
     VehicleRegistry::RegisterSpecialDestroyHandler(*car.GetBody(), PlayerCrash::OnPlayerCrash);
     Log::Console(Format("player spawned at {0}, {1}, {2}", place.position.x, place.position.y, place.position.z));

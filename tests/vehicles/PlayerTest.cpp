@@ -2,6 +2,7 @@
 #include "carlogic/CarExtensions.h"
 #include "carlogic/ai/AIDemeanor.h"
 #include "carlogic/ai/ITargetProvider.h"
+#include "combat/weapons/WeaponSystemInstaller.h"
 #include "core/physics/LayerTable.h"
 #include "economy/garage/Garage.h"
 #include "engine/physics/PhysicsTest.h"
@@ -44,6 +45,10 @@ TEST_F(PlayerTest, CarStaysAsAWreck) {
     Garage::OpenCar("Mamba");
     VehicleController& car = VehicleCatalogue::CreatePlayerFromAsset(VehicleCatalogue::GetVehicleAsset("Mamba"), {});
     EXPECT_TRUE(CarExtensions::IsPlayerControlled(&car));
+    const WeaponSystemInstaller* weapons = car.PhysicalModel()->WeaponSystem();
+    ASSERT_TRUE(weapons);
+    EXPECT_THAT(weapons->Excluded(), testing::ElementsAre(car.GetBody()));
+    EXPECT_THAT(weapons->GetTargetSeeker().groups, testing::Not(testing::Contains(CarGroup::Player)));
     car.Launch();
     StepSeconds(1);
     EXPECT_GT(car.GetSpeedCoeff(), 0.3) << "nobody touches the screen, so it drives";

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "combat/weapons/WeaponSystemInstaller.h"
 #include "vehicles/physics/PhysicalChassis.h"
 #include "vehicles/physics/VehiclePhysicalModel.h"
 
@@ -10,8 +11,12 @@ class SimpleCarModel final : public VehiclePhysicalModel {
     DECLARE_TYPE(SimpleCarModel)
 public:
     PhysicalChassis* Chassis() override { return &chassis; }
+    WeaponSystemInstaller* WeaponSystem() const override { return weaponSystem; }
     bool IsValid() const override { return VehiclePhysicalModel::IsValid() && chassis.IsValid(); }
     bool IsGrounded() const override { return chassis.IsGrounded(); }
+
+    /// Its weapons come off, too.
+    void OnCrash() override;
 
 protected:
     void OnCreate() override;
@@ -19,6 +24,7 @@ protected:
 private:
     int steerAxleIndex = 0;  ///< from the front
 
+    Handle<WeaponSystemInstaller> weaponSystem;
     PhysicalChassis chassis;
 };
 

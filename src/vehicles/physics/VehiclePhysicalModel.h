@@ -15,6 +15,7 @@ class Collider;
 namespace Vrumble {
 
 class PhysicalChassis;
+class WeaponSystemInstaller;
 
 /// The part of a vehicle that falls, rolls and bumps into others. It sits on the body's object and finds there what
 /// it consists of.
@@ -29,6 +30,8 @@ public:
     const Bounds& GetBounds() const { return bounds; }
     /// Null without wheels.
     virtual PhysicalChassis* Chassis() { return nullptr; }
+    /// Null for what carries no weapons.
+    virtual WeaponSystemInstaller* WeaponSystem() const { return nullptr; }
 
     virtual bool IsValid() const { return body && !colliders.empty(); }
     virtual bool IsGrounded() const { return true; }
@@ -41,7 +44,7 @@ public:
     bool HasPhysics() const;
     void SetPhysics(bool value);
     /// It becomes a wreck that cars pass through.
-    void OnCrash();
+    virtual void OnCrash();
 
 protected:
     void OnCreate() override;

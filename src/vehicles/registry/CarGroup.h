@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Vrumble.h"
+#include "engine/types/Reflect.h"
 
 namespace Vrumble {
 

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <vector>
+
+#include "combat/weapons/TargetSeeker.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/Handle.h"
+
+namespace Engine {
+class Body;
+}
+
+namespace Vrumble {
+
+/// Carries a car's weapons. There are none yet: it keeps what they will go by.
+class WeaponSystemInstaller final : public Component {
+    DECLARE_TYPE(WeaponSystemInstaller)
+public:
+    /// No weapon of this car hurts that body.
+    void DontAttack(Body& body);
+    /// The same for the car itself.
+    void ExcludeSelf();
+    const std::vector<Handle<Body>>& Excluded() const { return excluded; }
+
+    const TargetSeeker& GetTargetSeeker() const { return targetSeeker; }
+    void SetTargetSeeker(TargetSeeker value) { targetSeeker = std::move(value); }
+
+    /// Takes all weapons off.
+    void Dispose() {}
+
+private:
+    TargetSeeker targetSeeker = TargetSeeker::AllPlayingTargetSeeker();
+    std::vector<Handle<Body>> excluded;
+};
+
+}  // namespace Vrumble
