@@ -138,6 +138,7 @@ TEST_F(RegistryTest, PlayersTakeWhatTheOtherCarSays) {
     const DrivenCar player, cop({0, 0, 5});
     VehicleRegistry::RegisterPlayer(player.vehicle);
     VehicleRegistry::TryRegisterVehicle(*cop.vehicle, CarGroup::Cop);
+    DamageableRegistry::RegisterCollisionDamageInfo(cop.vehicle->Owner(), {.damageAmount = 5});
     BaseVehicleConfiguratorAsset().Configure(*cop.vehicle);
     Ram(player, cop, 3);
     EXPECT_EQ(Taken(player), 50);

@@ -57,7 +57,9 @@ IDamageable* DamageableRegistry::Find(const Collider& collider) {
 }
 
 void DamageableRegistry::RegisterCollisionDamageInfo(SceneObject& object, const FixedDamage& damage) {
-    object.Add<RegistrableDamageComponent>()->SetDamageConfig(damage);
+    auto* component = object.Get<RegistrableDamageComponent>();
+    if (!component) component = object.Add<RegistrableDamageComponent>();
+    component->SetDamageConfig(damage);
 }
 
 const FixedDamage* DamageableRegistry::GetDamageOverride(const Collision& collision) {

@@ -20,7 +20,7 @@ public:
     static IDamageable* Find(const Body* body);
     static IDamageable* Find(const Collider& collider);
 
-    /// Whoever runs into the object takes that damage instead of the collision's.
+    /// Whoever runs into the object takes that damage instead of the collision's. In place of what it had before.
     static void RegisterCollisionDamageInfo(SceneObject& object, const FixedDamage& damage);
     /// Null when the object hit has none.
     static const FixedDamage* GetDamageOverride(const Collision& collision);
