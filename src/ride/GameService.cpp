@@ -8,6 +8,7 @@
 #include "app/performance/FPSSetter.h"
 #include "app/start/GlobalInitializer.h"
 #include "carlogic/CarExtensions.h"
+#include "carlogic/TouchInput.h"
 #include "combat/powerups/Ghost.h"
 #include "core/assets/AddressableHelper.h"
 #include "core/base/WhileAlive.h"
@@ -42,6 +43,7 @@
 #include "vehicles/VehicleCatalogue.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/damage/DamageableRegistry.h"
+#include "vehicles/driving/Rider.h"
 #include "vehicles/registry/VehicleMessages.h"
 #include "world/map/CellExtensions.h"
 #include "world/map/MapGenerator.h"
@@ -130,6 +132,7 @@ void GameService::ShowMission() {
 
 void GameService::CreatePlayerCar(const Placement& place) {
     VehicleController& car = VehicleCatalogue::CreatePlayer(place);
+    Rider::Create(car, TouchInput::GetInput);  // beside the catalogue's: the car goes on when one of them lets go
     currentCar = &car;
     VehicleMessages::RegisterPlayer(car);
     AddToThis(car.Crashed().Subscribe([this](const DamageSource&) { OnPlayerCarDestroyed(); }));
