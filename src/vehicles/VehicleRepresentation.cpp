@@ -12,7 +12,6 @@ VehicleRepresentation VehicleRepresentation::Create(const std::string& modelName
     if (!physicalModel || !physicalModel->Get<VehiclePhysicalModel>() || !skin || !skin->Get<IVehicleView>())
         throw ImpossibleStateException("INVALID REPRESENTATION of " + modelName);
     SceneObject& body = *Instantiate(*physicalModel, place);
-    body.SetName(modelName);
     VehicleRepresentation result{modelName, body.Get<VehiclePhysicalModel>()};
     result.Reskin(*skin);
     return result;
@@ -31,6 +30,7 @@ void VehicleRepresentation::Reskin(const SceneObject& skin) {
     if (!skin.Get<IVehicleView>()) throw ArgumentError("\"" + skin.Name() + "\" is no skin of a vehicle");
     SceneObject& visible = *Instantiate(skin, GetTransform());
     visible.SetName(skin.Name());
+    physicalModel->SetName(modelName + " - " + skin.Name());
     if (const auto* old = dynamic_cast<const Component*>(view.Get())) DestroyNow(&old->Owner());
     view = visible.Get<IVehicleView>();
     view->Connect(*physicalModel);

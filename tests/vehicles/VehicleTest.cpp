@@ -139,7 +139,7 @@ TEST_F(VehicleTest, StandsStillWithoutItsPhysics) {
 TEST_F(VehicleTest, CarsOfOneModelShareNoStats) {
     const PlayableArcadeCarAsset& asset = VehicleCatalogue::GetVehicleAsset("Truckster");
     const DrivenCar first(asset.CreateVehicle({.place = Vector3(10, 0, 0)})), second(asset.CreateVehicle({.level = 4}));
-    EXPECT_EQ(first.vehicle->Name(), "Truckster");
+    EXPECT_EQ(first.vehicle->Name(), "Truckster - default");
     EXPECT_EQ(first.model.GetTransform().Position().x, 10);
     EXPECT_GT(second.vehicle->Hull().Integrity(), first.vehicle->Hull().Integrity());
     const float speed = first.engine.MaxSpeed();

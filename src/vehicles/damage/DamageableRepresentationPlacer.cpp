@@ -19,7 +19,7 @@ void DamageableRepresentationPlacer::OnStart() {
     Own(Streams::NextFrame().Subscribe([this, car, turn](Unit) {
         const Placement place(GetTransform().Position(), turn * GetTransform().Rotation(), &GetTransform());
         const VehicleRepresentation parked = car->CreateRepresentation({.place = place});
-        parked.physicalModel->Owner().Add<DamageableVehicleRepresentation>();
+        parked.physicalModel->Owner().Add<DamageableVehicleRepresentation>()->Init(parked);
     }));
 }
 

@@ -11,7 +11,8 @@ namespace Vrumble {
 DEFINE_TYPE(DamageableVehicleRepresentation, BASES(Component) FIELDS(durability))
 
 void DamageableVehicleRepresentation::OnStart() {
-    representation = {Name(), Get<VehiclePhysicalModel>(), GetInChildren<IVehicleView>()};
+    if (!representation.IsValid())
+        representation = {Name(), Get<VehiclePhysicalModel>(), GetInChildren<IVehicleView>()};
     Owner().SetTag(AbWrappers::neutral_cars::GetTagForNeutralCar());
     if (const auto* body = Get<Body>()) DamageableRegistry::TryRegister(*this, *body);
 }

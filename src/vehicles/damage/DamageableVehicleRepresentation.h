@@ -12,6 +12,8 @@ namespace Vrumble {
 class DamageableVehicleRepresentation final : public Component, public IDamageable, public ICollisionReceiver {
     DECLARE_TYPE(DamageableVehicleRepresentation)
 public:
+    /// For a car whose model name isn't that of its object.
+    void Init(VehicleRepresentation value) { representation = std::move(value); }
     const VehicleRepresentation& Representation() const { return representation; }
 
     bool IsDestroyed() const override { return durability <= 0; }
