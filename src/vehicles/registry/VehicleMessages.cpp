@@ -57,7 +57,7 @@ void VehicleMessages::SetMoveDistance(float value) {
 }
 
 void VehicleMessages::LogMessage(const std::string& message, LogType type) {
-    static Log& log = [] -> Log& {
+    static Log& log = []() -> Log& {
         auto& result = *new Log("vehicles", Log::Options::Create_16KB());
         result.SetWriteInstantly(false);
         return result;

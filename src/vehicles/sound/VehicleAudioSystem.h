@@ -21,8 +21,8 @@ public:
 protected:
     VehicleAudioSystem() = default;
 
-    /// Null when there is neither the vehicle's own nor the usual one.
-    const VehicleSoundsPreset* Preset() const { return preset ? preset : defaultPreset; }
+    /// The vehicle's, else the template's, else the one that vehicles usually have. Null without any.
+    const VehicleSoundsPreset* Preset() const;
 
 private:
     Handle<VehicleSoundsPreset> defaultPreset;
