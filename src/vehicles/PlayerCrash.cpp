@@ -11,6 +11,7 @@
 #include "engine/physics/Body.h"
 #include "engine/scene/SceneObject.h"
 #include "ride/GameMode.h"
+#include "ride/police/Pursuit.h"
 #include "scoring/ScoringEvents.h"
 #include "scoring/sheets/Score.h"
 #include "vehicles/VehicleController.h"
@@ -34,7 +35,7 @@ std::function<void()> LogCrashInfo(const VehicleController& car, const DamageSou
     const Body* initiator = source.Initiator();
     return [model = car.ModelName(), lifetime = float(car.Lifetime()), info = source.GetInfo(),
             initiator = initiator ? initiator->Name() : ""] {
-        EventParams event = EVENT::MODE::CRASH(model, lifetime, 0);
+        EventParams event = EVENT::MODE::CRASH(model, lifetime, Pursuit::Rank());
         event.Param("source", info);
         if (!initiator.empty()) event.Param("damage_initiator", initiator);
         EventManager::Log(event);

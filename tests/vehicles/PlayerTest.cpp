@@ -6,8 +6,12 @@
 #include "core/physics/LayerTable.h"
 #include "economy/garage/Garage.h"
 #include "engine/physics/PhysicsTest.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/services/CallRecord.h"
+#include "ride/police/Pursuit.h"
 #include "vehicles/VehicleCatalogue.h"
 #include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/damage/DamageableRepresentationPlacer.h"
 #include "vehicles/damage/DamageableVehicleRepresentation.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
@@ -53,9 +57,12 @@ TEST_F(PlayerTest, CarStaysAsAWreck) {
     StepSeconds(1);
     EXPECT_GT(car.GetSpeedCoeff(), 0.3) << "nobody touches the screen, so it drives";
 
+    Pursuit::GainPoints(250);
     car.Crash(DamageSource::FromName("rocket"));
     StepSeconds(9.5);
     EXPECT_EQ(Garage::GetCarInfo("Mamba")->crashes, 1);
+    EXPECT_THAT(Files::Read(Services::CallRecord::File()).value_or(""),
+                testing::AllOf(testing::HasSubstr(R"("pursuit_rank":2)"), testing::HasSubstr(R"("source":"rocket")")));
     EXPECT_FALSE(car.GetBody()->IsKinematic());
     StepSeconds(1);
     EXPECT_TRUE(car.GetBody()->IsKinematic());
@@ -103,4 +110,16 @@ TEST_F(PlayerTest, ParkedCarsStandUntilTheyAreTouched) {
     EXPECT_FALSE(parked[2]->IsDestroyed());
     StepSeconds(9.5);
     EXPECT_FALSE(parked[0]->Owner().IsActive());
+}
+
+TEST_F(PlayerTest, SomeCarIsParkedAlongTheRoad) {
+    SceneObject& place = *SceneObject::Create("place");
+    place.GetTransform().SetPositionAndRotation({0, 0.1f, 10}, Quaternion::Euler(0, 90, 0));
+    place.Add<DamageableRepresentationPlacer>();
+    StepSeconds(1);
+    const auto* car = place.GetInChildren<DamageableVehicleRepresentation>();
+    ASSERT_TRUE(car);
+    EXPECT_FALSE(car->IsDestroyed());
+    EXPECT_TRUE(VehicleCatalogue::GetCarAsset(car->Representation().modelName));
+    EXPECT_GT(std::abs(car->GetTransform().Forward().x), 0.99);
 }
