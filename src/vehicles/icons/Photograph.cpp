@@ -13,8 +13,8 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(Photograph, BASES(Component) FIELDS(size, format, margin, outlineWidth, outlineColor, fogColor,
-                                                newSkinLabel, blueprintPaper, blueprintInk))
+DEFINE_TYPE(Photograph, BASES(Component) FIELDS(size, format, carMaterialSettings, margin, outlineWidth, outlineColor,
+                                                fogColor, newSkinLabel, blueprintPaper, blueprintInk))
 
 namespace {
 
@@ -50,6 +50,9 @@ Image Photograph::MakePhoto(const PhotoArgs& args) const {
 
     constexpr int Samples = 4;  // for each pixel
     DisposableSet used;
+    if (const auto* shape = model.GetInChildren<Shape>())
+        for (Material* material : shape->SharedMaterials())
+            if (material) used.Add(carMaterialSettings.Change(*material));
     auto* texture = Assets::Create<RenderTexture>("Photo");
     used.Add(Disposable([texture] { DestroyNow(texture); }));
     texture->SetSamples(Samples);

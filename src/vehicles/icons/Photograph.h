@@ -9,6 +9,7 @@
 #include "engine/scene/Handle.h"
 #include "engine/ui/Sprite.h"
 #include "vehicles/icons/PhotoArgs.h"
+#include "world/materials/MaterialsChanger.h"
 
 namespace Vrumble {
 
@@ -38,8 +39,9 @@ private:
 
     int size = 256;  ///< pixels along each side
     TextureFormat format = TextureFormat::Rgba32;
-    float margin = 0.05f;        ///< of the picture, left free at each side
-    float outlineWidth = 0.02f;  ///< of the picture
+    MaterialsChanger carMaterialSettings;  ///< how the car differs from itself in a ride
+    float margin = 0.05f;                  ///< of the picture, left free at each side
+    float outlineWidth = 0.02f;            ///< of the picture
     Color outlineColor = Color::White();
     Color fogColor{1, 1, 1, 0.5f};  ///< at the bottom
     Handle<Sprite> newSkinLabel;
