@@ -28,7 +28,7 @@ private:
     void ShowNextLevel();
     void Repaired();
 
-    bool canShowAllAtOnce = false;          ///< otherwise each hit shows one more level at most
+    bool canShowAllAtOnce = false;                                  ///< otherwise each hit shows one more level at most
     std::vector<DamageLevel> damageLevels{{0.4f, {}}, {0.8f, {}}};  ///< the weakest first
 
     std::vector<Handle<SceneObject>> shown;  ///< one for each level reached

@@ -44,7 +44,8 @@ void RemoveFromGroup(CarGroup group, VehicleController& vehicle) {
     const bool wasThere = std::erase(GetState().groups[group], &vehicle) > 0;
     VehicleMessages::LogMessage(
         Format("vehicle {0} (body {1}) in group {2} crashed. removing", vehicle.ModelName(), vehicle.Name(), group) +
-        (wasThere ? "\nsuccessfuly removed" : "\nnot found at list! searching by body:not found at all in 0 elements :("));
+        (wasThere ? "\nsuccessfuly removed"
+                  : "\nnot found at list! searching by body:not found at all in 0 elements :("));
 }
 
 }  // namespace
