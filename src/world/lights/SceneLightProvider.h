@@ -15,6 +15,8 @@ public:
     static bool IsExist() { return Instance(); }
 
     Light* SceneLight() const { return sceneLight; }
+    /// That of the last one. Null where the scene has no light.
+    static Light* CurrentLight() { return IsExist() ? Instance()->SceneLight() : nullptr; }
 
 protected:
     void OnCreate() override;

@@ -10,16 +10,8 @@ DEFINE_TYPE(WeatherCameraEffect, BASES(Component))
 DEFINE_TYPE(WeatherCameraParticles, BASES(WeatherCameraEffect) FIELDS(particles))
 DEFINE_TYPE(WeatherSky, BASES(WeatherCameraEffect) FIELDS(sunRotation, shadowBlur))
 
-namespace {
-
-Light* SceneLight() {
-    return SceneLightProvider::IsExist() ? SceneLightProvider::Instance()->SceneLight() : nullptr;
-}
-
-}  // namespace
-
 void WeatherSky::OnEnable() {
-    Light* sun = SceneLight();
+    Light* sun = SceneLightProvider::CurrentLight();
     if (!sun) return;
     formerRotation = sun->GetTransform().Rotation();
     formerBlur = sun->ShadowBlur();
@@ -28,7 +20,7 @@ void WeatherSky::OnEnable() {
 }
 
 void WeatherSky::OnDisable() {
-    Light* sun = SceneLight();
+    Light* sun = SceneLightProvider::CurrentLight();
     if (!sun) return;
     sun->GetTransform().SetRotation(formerRotation);
     sun->SetShadowBlur(formerBlur);

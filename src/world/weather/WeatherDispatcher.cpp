@@ -41,7 +41,7 @@ void WeatherDispatcher::Init(const WeatherData& data) {
     currentWeather = data;
     hasWeather = true;
     if (data.CameraEffect()) AttachCameraEffect();
-    if (SceneLightProvider::IsExist()) SceneLightProvider::Instance()->SceneLight()->SetColor(data.SceneLightColor());
+    if (Light* sun = SceneLightProvider::CurrentLight()) sun->SetColor(data.SceneLightColor());
     AddToThis(data.ApplyMaterialChanges());
 }
 

@@ -27,6 +27,7 @@ protected:
 };
 
 TEST_F(WeatherTest, WaitsForTheCameraAndTakesEverythingBackWithItsScene) {
+    SceneObject::Create("Sun")->Add<SceneLightProvider>();  // a designer has left its light out
     WeatherDispatcher& weather = WeatherDispatcher::Instance();
     weather.Init(Dusk());
     EXPECT_GT(GlobalNumbers::Get("wetness"), 0);
