@@ -6,6 +6,7 @@
 #include <functional>
 #include <string>
 #include <utility>
+#include <vector>
 
 #include "core/Vrumble.h"
 #include "engine/types/Reflect.h"
@@ -76,6 +77,12 @@ struct Cell {
 
     static constexpr int ClampCorner(int corner) { return corner & 3; }
     static constexpr Cell GetDirection(int corner);
+
+    /// Room for a look at the cells around, which nothing needs yet: always empty.
+    template <class Predicate>
+    static std::vector<Cell> CheckNeighborhood(Cell& /*dir*/, Predicate&&) {
+        return {};
+    }
 
     constexpr int GetHashCode() const { return int(unsigned(col) ^ unsigned(row) << 16); }
     std::string ToString() const { return "(" + std::to_string(col) + ", " + std::to_string(row) + ")"; }

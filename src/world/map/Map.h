@@ -28,6 +28,12 @@ public:
     /// As seen from the centre of the position's own cell.
     static Vector3 LocalPosAtCell(Vector3 position) { return position - Cell2Position(Position2Cell(position)); }
 
+    /// Where a district without a road layout would begin.
+    Cell StartCell() const { return startCell; }
+    /// Whether the same cells come again after some way. No district does that yet, so `LoopCell` changes nothing.
+    bool Looped() const { return loop.col > 0 && loop.row > 0; }
+    static void LoopCell(Cell&) {}
+
     /// Empty where nothing was decided yet.
     SectorInfo operator[](Cell cell) const;
     void Set(Cell cell, SectorInfo info);
@@ -47,6 +53,9 @@ private:
     static Grid Map::*GetGrid(Cell& cell);
 
     inline static int sectorSize = SECTOR_SIZE;
+
+    Cell startCell;
+    Cell loop;  ///< after so many cells; 0: never
 
     // One for each pair of signs; the names have nothing to do with directions.
     Grid north;  ///< col ≥ 0, row ≥ 0

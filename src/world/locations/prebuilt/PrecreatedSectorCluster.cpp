@@ -7,7 +7,7 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(PrecreatedSectorCluster, BASES(Component) FIELDS(spawnPointObjects, enemySpawnPolicy))
+DEFINE_TYPE(PrecreatedSectorCluster, BASES(Component) FIELDS(spawnPoints, spawnPointObjects, enemySpawnPolicy))
 
 void PrecreatedSectorCluster::OnCreate() {
     constexpr int quartersPerSide = 2;

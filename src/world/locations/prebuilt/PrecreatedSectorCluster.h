@@ -29,6 +29,7 @@ protected:
     void OnCreate() override;
 
 private:
+    std::vector<Vector3> spawnPoints;  ///< a note of the designers; cars appear at the objects
     std::vector<Handle<Transform>> spawnPointObjects;
     EnemySpawnPolicy enemySpawnPolicy = EnemySpawnPolicy::Default;
 
