@@ -76,6 +76,17 @@ TEST_F(SceneryTest, LightningStrikesThePoliceFirst) {
     EXPECT_THAT(strike(), testing::Each(-5));
 }
 
+TEST_F(SceneryTest, AFirstPushReachesBodiesThatWakeUpLater) {
+    const std::string body = R"({"type": "BoxCollider"}, {"type": "Body", "mass": 3, "useGravity": false})";
+    const std::string push = R"({"type": "InitForce", "rigid": "#:Body", "local": true, "addForce": true,
+        "force": [0, 0, 60], "addVelocity": true, "velocity": [2, 0, 0]})";
+    for (const std::string& components : {body + ", " + push, push + ", " + body}) {
+        SceneObject& thing = Make(R"({"components": [)" + components + "]}", {0, 50, 0});
+        EXPECT_NEAR(Distance(thing.Get<Body>()->Velocity(), {2, 0, 1}), 0, 0.01) << components;
+        DestroyNow(&thing);
+    }
+}
+
 TEST_F(SceneryTest, AnExplosionPushesEachBodyOnce) {
     SceneObject& bomb = Make(R"({"components": [{"type": "PhysicalExplosion", "radius": 4, "layerMask": 1,
         "force": {"value": 3, "relateOnMass": true}}]})");

@@ -2,6 +2,7 @@
 
 #include "engine/math/Random.h"
 #include "engine/scene/Transform.h"
+#include "engine/time/Time.h"
 
 namespace Vrumble::ObsoleteStuff {
 
@@ -11,8 +12,11 @@ DEFINE_TYPE(InitForce, BASES(Component) FIELDS(rigid, local, addForce, force, ad
 void InitForce::OnEnable() {
     if (!rigid) return;
     const auto inWorld = [this](Vector3 v) { return local ? GetTransform().DirectionToWorld(v) : v; };
-    if (addForce) rigid->AddForce(inWorld(force) * rigid->Mass());
-    if (addVelocity) rigid->SetVelocity(rigid->Velocity() + inWorld(velocity));
+    Vector3 push;
+    // As the speed that it makes in one step: a body that wakes up after this component takes no forces yet.
+    if (addForce) push += inWorld(force) * Time::PhysicsStep();
+    if (addVelocity) push += inWorld(velocity);
+    rigid->SetVelocity(rigid->Velocity() + push);
     if (addAngularVelocity)
         rigid->SetAngularVelocity(rigid->AngularVelocity() + Random::Shared().InUnitBall() * maxVelocity);
 }
