@@ -189,9 +189,11 @@ void GameModeService::OnPauseButtonClicked() {
     LOG_UIEVENT::CLICK("PauseMenu", "gameplay");
 }
 
+/// The first press only gets the menu ready.
 void GameModeService::HandleBackButton() {
     if (!CarExtensions::IsInGame(currentCar)) return;
-    if (IPauseMenu* menu = PauseMenu()) menu->SwichPauseState();
+    if (!pauseMenu) return InitPauseMenu();
+    pauseMenu->SwichPauseState();
 }
 
 }  // namespace Vrumble

@@ -26,9 +26,11 @@ protected:
     GameModeService& modes = *Scenes::FindFirst<GameModeService>();
 };
 
-TEST_F(PauseTest, EachBackPressOfARidePausesItOrLetsItGoOn) {
+TEST_F(PauseTest, TheFirstBackPressOfARideOnlyGetsTheMenuReady) {
     ride->OnGoClicked();
     StepSeconds(1);
+    PressBack();
+    EXPECT_FALSE(IsTimeStopped());
     PressBack();
     EXPECT_TRUE(IsTimeStopped());
     EXPECT_FALSE(modes.PauseButton()->Owner().IsActive());
