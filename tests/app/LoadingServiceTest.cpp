@@ -8,6 +8,7 @@
 #include "core/commands/GlobalCommands.h"
 #include "core/names/Literals.h"
 #include "engine/assets/Assets.h"
+#include "engine/platform/Application.h"
 #include "engine/platform/services/CallRecord.h"
 #include "engine/time/Time.h"
 #include "online/FakeServer.h"
@@ -125,6 +126,8 @@ TEST_F(LoadingServiceTest, ARestartOpensTheRideAnewAndShowsTheScreenForAWhile) {
     LoadingService::Load("Survival Release", true);
     RunUntilOpen("Survival Release");
     const Handle<Scene> before = Scenes::Active();
+    LoadingService::SetEnableUnloadResources(true);
+    Application::MemoryLow().Subscribe([] { ADD_FAILURE() << "cleaning up isn't an emergency"; });
 
     Time::SetScale(0);  // from the pause menu
     const double start = Time::RealNow();

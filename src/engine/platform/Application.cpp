@@ -1,5 +1,7 @@
 #include "engine/platform/Application.h"
 
+#include <malloc.h>
+
 namespace Engine {
 namespace {
 
@@ -46,6 +48,10 @@ Event<bool>& Application::PauseChanged() {
 
 Event<>& Application::MemoryLow() {
     return Current().memoryLow;
+}
+
+void Application::ReturnFreeMemory() {
+    ::malloc_trim(0);
 }
 
 Event<>& Application::Quitting() {

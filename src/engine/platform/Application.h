@@ -23,6 +23,8 @@ public:
     static Event<bool>& PauseChanged();
     /// The system is about to run out of memory: let go of what can be loaded again.
     static Event<>& MemoryLow();
+    /// Gives the system back what the program has freed; otherwise it keeps most of that for later.
+    static void ReturnFreeMemory();
     /// The last moment to write something down, after the last frame. Scenes are still open.
     static Event<>& Quitting();
 
