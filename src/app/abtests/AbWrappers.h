@@ -52,6 +52,7 @@ inline bool ShowEndgameCompletionWindow() {
 namespace tutorial {
 int GroupNumber();
 bool UseNewTutorial();
+// Off for every group. What they would switch on still works.
 inline bool EnableRearMove = false;
 inline bool EnableSecondChance = false;
 }  // namespace tutorial

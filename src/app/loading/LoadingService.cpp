@@ -121,7 +121,7 @@ void LoadingService::StartLoading() {
                         ABSeparator::IsInitialized() ? "ab tests initialized" : "time is out",
                         Time::RealNow() - initStartTime));
     Started().RaiseGuarded();
-    if (screen) screen->OnLoadingStarted();
+    if (screen) Guarded([this] { screen->OnLoadingStarted(); });  // whatever it shows, the game has to go on
     UnloadCurrentScene();
     LoadTarget();
     CheckConnection(0);

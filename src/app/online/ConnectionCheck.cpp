@@ -49,11 +49,10 @@ bool Networker::IsNetworkReachable() {
 Stream<Unit> Networker::CheckInternetConnection(std::function<void(bool)> callback,
                                                 std::function<void()> onNetworkReachable) {
     const auto complete = [callback = std::move(callback)](bool success) {
-        if (success) {
-            NetworkDebt::Current().TryReleaseData();
-        } else {
-            NetworkDebt::Current().NoteFailedConnectAttempt();
-        }
+        Guarded([success] {
+            NetworkDebt& debt = NetworkDebt::Current();
+            success ? debt.TryReleaseData() : debt.NoteFailedConnectAttempt();
+        });
         Guarded([&] { callback(success); });
     };
     if (!IsNetworkReachable()) {

@@ -42,9 +42,11 @@ void Profile::Load() {
         Console::Log("Hasn't profile.json file");
     }
     apiVersion = ActualApiVersion;
-    if (name.empty()) SetName(PlayerNames::GenerateName(HashText(Device::Current().id)));
-    NoteAppVersion();
-    OnChanged();
+    Guarded([this] {  // who can't save can still play
+        if (name.empty()) SetName(PlayerNames::GenerateName(HashText(Device::Current().id)));
+        NoteAppVersion();
+        OnChanged();
+    });
 }
 
 void Profile::NoteAppVersion() {

@@ -49,7 +49,7 @@ void OnCrashReportsStarted(const std::string& problem) {
 }
 
 void OnFirstLoadingStarted() {
-    Profile::SessionControl();
+    Guarded(&Profile::SessionControl);
     if (Profile::IsFirstSession()) EVENT::SESSION::FIRST().Log();
     Tutorial::Initialize();
     MissionController::Initialize();
@@ -123,11 +123,10 @@ void GlobalInitializer::OnStart() {
 /// Nobody waits for the answers but the first switch of scenes, and that not for long.
 Routine GlobalInitializer::InitAbTests() {
     co_await NextFrame();
-    const Stream<Unit> remoteConfig = RemoteConfig::ObservableInitialize().Map([](const ConfigBundle& bundle) {
+    Own(ABSeparator::ObservableInitialize().Subscribe());
+    Own(RemoteConfig::ObservableInitialize().Subscribe([](const ConfigBundle& bundle) {
         Console::Log(Format("remote config initialized by {0} configs", bundle.Count()));
-        return Unit();
-    });
-    Own(Streams::WhenAll({ABSeparator::ObservableInitialize(), remoteConfig}).Subscribe());
+    }));
 }
 
 void GlobalInitializer::OnFocusChanged(bool hasFocus) {

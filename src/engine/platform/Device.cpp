@@ -11,6 +11,7 @@
 #include <memory>
 
 #include "engine/base/Error.h"
+#include "engine/platform/Console.h"
 #include "engine/platform/Files.h"
 
 namespace Engine {
@@ -45,7 +46,7 @@ std::string KeptId() {
         id += Digits[byte >> 4];
         id += Digits[byte & 15];
     }
-    Files::Write(file, id + "\n");
+    Guarded([&] { Files::Write(file, id + "\n"); });  // without a disk it serves this run
     return id;
 }
 

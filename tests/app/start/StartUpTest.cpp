@@ -1,8 +1,12 @@
 #include <gmock/gmock.h>
+#include <sys/resource.h>
+
+#include <csignal>
 
 #include "app/abtests/ABSeparator.h"
 #include "app/loading/LoadingService.h"
 #include "app/online/FakeServer.h"
+#include "app/online/NetworkDebt.h"
 #include "app/online/OnlineTest.h"
 #include "app/profile/Profile.h"
 #include "app/profile/TutorialStep.h"
@@ -72,6 +76,22 @@ TEST_F(StartUpTest, TellsWhenThePlayerTurnsAwayOnceTheGroupsAreKnown) {
     Application::FocusChanged().Raise(false);
     EXPECT_EQ(CountCalls(R"x(Analytics.SendEvent","name":"SESSION_UNFOCUS","parameters":{"mode":"(none)","fuel":)x"),
               1);
+}
+
+TEST_F(StartUpTest, NeedsNoRoomOnTheDisk) {
+    SaveLoader::SaveText("Profile.json", R"({"name": "Ann", "apiVersion": 6, "tutorialStep": 12})");
+    NetworkDebt::Current().NoteFailedConnectAttempt();
+    std::signal(SIGXFSZ, SIG_IGN);
+    rlimit limit;
+    ::getrlimit(RLIMIT_FSIZE, &limit);
+    const rlimit full{0, limit.rlim_max};
+    ::setrlimit(RLIMIT_FSIZE, &full);
+    Scenes::Load(0);
+    RunUntilOpen("1_Menu");
+    const std::string name = Profile::Name();
+    ::setrlimit(RLIMIT_FSIZE, &limit);  // or nobody could read what follows
+    EXPECT_EQ(name, "Ann");
+    EXPECT_TRUE(ABSeparator::IsInitialized());
 }
 
 TEST_F(StartUpTest, KeepsWhatThePlayerOwnsWhenTheWindowCloses) {

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/platform/Console.h"
 #include "engine/platform/Files.h"
 
 namespace Engine::Services {
@@ -19,7 +20,8 @@ void CallRecord::Add(const char* call, const nlohmann::ordered_json& arguments) 
     }
     nlohmann::ordered_json line = {{"call", call}};
     if (!arguments.is_null()) line.update(arguments);  // many calls have none
-    Files::Append(begun, line.dump(-1, ' ', false, nlohmann::ordered_json::error_handler_t::replace) + "\n");
+    const std::string text = line.dump(-1, ' ', false, nlohmann::ordered_json::error_handler_t::replace) + "\n";
+    Guarded([&] { Files::Append(begun, text); });  // a service needs no disk
 }
 
 }  // namespace Engine::Services
