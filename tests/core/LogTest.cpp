@@ -116,7 +116,7 @@ TEST_F(LogTest, LinesThatTheDiskRefusesAreKeptForTheNextWrite) {
     fs::remove(folder / "logs/broken.log");
     fs::create_directory(folder / "logs/broken.log");
 
-    EXPECT_THROW(broken.ReleaseAllInfo("test"), IoError);
+    broken.ReleaseAllInfo("test");  // the game goes on
     Log::ReleaseStatics();
     EXPECT_THAT(Read("healthy.log"), HasSubstr("written")) << "one log's failure must not reach the others";
 

@@ -41,10 +41,8 @@ void Save() {
 }
 
 void Report(LogType type, std::string message) {
-    Guarded([&] {  // the groups count, whether they can be reported or not
-        static auto& log = *new Log("ab_report", Log::Options::Create_8KB());
-        log.AddLines(type, {std::move(message)});
-    });
+    static auto& log = *new Log("ab_report", Log::Options::Create_8KB());
+    log.AddLines(type, {std::move(message)});
 }
 
 void TellAnalytics(const std::string& property, AbGroup group) {

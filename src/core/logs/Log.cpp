@@ -131,7 +131,7 @@ Log::Log(std::string_view name, const Options& options) : Log(name, options.maxS
 
 Log::~Log() {
     releaseSubscription.Dispose();
-    Guarded([this] { ReleaseAllInfo("destructor"); });
+    ReleaseAllInfo("destructor");
 }
 
 void Log::AddLines(LogType type, std::vector<std::string> lines) {
@@ -166,7 +166,7 @@ void Log::AddBatch(const std::vector<std::string>& lines) {
 
 void Log::EndBatch() {
     writer.Add("----------");
-    if (writeInstantly || GetShared().isQuitting) writer.Write("");
+    if (writeInstantly || GetShared().isQuitting) ReleaseAllInfo("");
 }
 
 void Log::SetWriteInstantly(bool value) {

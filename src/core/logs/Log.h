@@ -23,7 +23,8 @@ namespace Vrumble {
 ///     static auto& log = *new Log("rewards", Log::Options::Create_8KB());
 ///
 /// A log writes at once unless `SetWriteInstantly(false)` makes it gather its lines. Those reach the file when there
-/// are many, with `ReleaseStatics`, and when the log ends. A write that the disk refuses raises IoError.
+/// are many, with `ReleaseStatics`, and when the log ends. Lines that the disk refuses wait for the next write, and the
+/// game goes on.
 class Log {
 public:
     static constexpr const char* FOLDER_NAME = "logs/";
@@ -60,7 +61,9 @@ public:
     void AddLines(std::queue<std::string>& lines);
 
     /// Writes what waits. The source says who asked.
-    void ReleaseAllInfo(std::string_view source) { writer.Write(source); }
+    void ReleaseAllInfo(std::string_view source) {
+        Guarded([&] { writer.Write(source); });
+    }
 
     bool WriteInstantly() const { return writeInstantly; }
     /// Setting it also decides whether each write ends with a line about itself: until the first call all do, then

@@ -1,5 +1,6 @@
 #include "core/logs/StringPackageWriter.h"
 
+#include "engine/platform/Console.h"
 #include "engine/platform/Files.h"
 
 namespace Vrumble {
@@ -7,7 +8,7 @@ namespace Vrumble {
 void StringPackageWriter::Add(std::string_view line) {
     package.append(line).push_back('\n');
     ++lineCount;
-    if (IsFullFill()) Write("fullfilled");
+    if (IsFullFill()) Guarded([this] { Write("fullfilled"); });
 }
 
 void StringPackageWriter::Write(std::string_view source) {

@@ -12,6 +12,7 @@
 #include "app/profile/TutorialStep.h"
 #include "app/start/GlobalInitializer.h"
 #include "app/start/loading/TipsWindow.h"
+#include "core/logs/Log.h"
 #include "core/storage/SaveLoader.h"
 #include "economy/display/RewardShower.h"
 #include "economy/wallet/Wealth.h"
@@ -81,6 +82,7 @@ TEST_F(StartUpTest, TellsWhenThePlayerTurnsAwayOnceTheGroupsAreKnown) {
 TEST_F(StartUpTest, NeedsNoRoomOnTheDisk) {
     SaveLoader::SaveText("Profile.json", R"({"name": "Ann", "apiVersion": 6, "tutorialStep": 12})");
     NetworkDebt::Current().NoteFailedConnectAttempt();
+    Log::Init();
     std::signal(SIGXFSZ, SIG_IGN);
     rlimit limit;
     ::getrlimit(RLIMIT_FSIZE, &limit);
