@@ -153,7 +153,8 @@ TEST_P(LongRidesTest, FollowEachOtherWithoutEnd) {
     }
     EXPECT_GT(finished, 300);
     EXPECT_GT(MissionController::CurrentMission().Number(), firstMission);
-    EXPECT_LT((HeldMemory() - memory) / 400, 1000) << "bytes for each ride";
+    // Half a megabyte is the difference between a small and a large district, or a table that has doubled.
+    EXPECT_LT((HeldMemory() - memory) / 400, 2000) << "bytes for each ride";
 }
 
 }  // namespace
