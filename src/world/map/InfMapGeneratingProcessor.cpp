@@ -207,9 +207,9 @@ Routine InfMapGeneratingProcessor::GenerateRoutine() {
 }
 
 bool InfMapGeneratingProcessor::IsLeftBehind(Cell cell) const {
+    if (cell.SqrDistance(playerCell) <= 2 * config.generateRadius * config.generateRadius) return false;
     const std::optional<View> view = GetRideView();
-    return (!view || !IsInView(*view, cell)) &&
-           cell.SqrDistance(playerCell) > 2 * config.generateRadius * config.generateRadius;
+    return !view || !IsInView(*view, cell);
 }
 
 void InfMapGeneratingProcessor::DegenerateArea() {

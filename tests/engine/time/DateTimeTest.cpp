@@ -50,7 +50,7 @@ TEST(ManualClock, MovesDateAndTimeTogether) {
 }
 
 TEST(MachineClock, KnowsTheTimeZone) {
-    setenv("TZ", "XXX-5:30", 1);
+    setenv("TZ", "IST-5:30", 1);
     tzset();
     EXPECT_EQ(DateTime::LocalOffset().ToString(), "05:30:00");
     EXPECT_GT(DateTime::UtcNow(), DateTime(2020, 1, 1));
