@@ -10,7 +10,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
 #include "vehicles/VehicleRepresentation.h"
-#include "vehicles/assets/ArcadeCarAsset.h"
+#include "vehicles/catalogue/assets/ArcadeCarAsset.h"
 
 // What the player's car and seven of the police's add to a picture of 25 sectors, at 1280 by 720.
 

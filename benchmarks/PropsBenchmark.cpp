@@ -9,10 +9,10 @@
 #include "engine/physics/Physics.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
-#include "vehicles/VehicleCatalogue.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/VehicleController.h"
-#include "vehicles/assets/PlayableArcadeCarAsset.h"
-#include "vehicles/driving/Rider.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
+#include "carlogic/Rider.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
 // Eight cars plough through 500 props for five seconds while the camera sees it all, and the same without props.

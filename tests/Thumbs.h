@@ -4,8 +4,8 @@
 #include <optional>
 #include <vector>
 
-#include "carlogic/CarExtensions.h"
-#include "carlogic/TouchInput.h"
+#include "vehicles/CarExtensions.h"
+#include "vehicles/driving/TouchInput.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Transform.h"
 #include "engine/time/Time.h"

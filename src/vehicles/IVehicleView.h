@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "carlogic/DrivingInput.h"
+#include "vehicles/driving/DrivingInput.h"
 #include "vehicles/damage/DamageSource.h"
 
 namespace Engine {

@@ -1,5 +1,5 @@
 #include "GameTest.h"
-#include "carlogic/effects/ActiveStateEffect.h"
+#include "core/effects/ActiveStateEffect.h"
 #include "engine/assets/Assets.h"
 #include "engine/scene/SceneObject.h"
 

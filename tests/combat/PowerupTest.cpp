@@ -8,9 +8,9 @@
 #include "engine/input/InputQueue.h"
 #include "engine/physics/PhysicsTest.h"
 #include "ride/GameMode.h"
-#include "vehicles/VehicleCatalogue.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/VehicleController.h"
-#include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
 namespace Vrumble {

@@ -15,8 +15,8 @@
 #include "engine/assets/Assets.h"
 #include "engine/math/Random.h"
 #include "engine/types/Json.h"
-#include "vehicles/VehicleCatalogue.h"
-#include "vehicles/rarity/RaritySettings.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
+#include "vehicles/catalogue/rarity/RaritySettings.h"
 
 using namespace Vrumble;
 using testing::ElementsAre;

@@ -19,9 +19,9 @@
 #include "economy/wallet/Wealth.h"
 #include "engine/base/Error.h"
 #include "engine/math/Random.h"
-#include "vehicles/VehicleCatalogue.h"
-#include "vehicles/assets/PlayableArcadeCarAsset.h"
-#include "vehicles/upgrades/CarUpgradeSettings.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/catalogue/upgrades/CarUpgradeSettings.h"
 
 using namespace Vrumble;
 

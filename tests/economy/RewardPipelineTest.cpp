@@ -10,7 +10,7 @@
 #include "economy/rewards/UniqueReward.h"
 #include "economy/wallet/Money.h"
 #include "engine/base/Text.h"
-#include "vehicles/upgrades/CarUpgradeSettings.h"
+#include "vehicles/catalogue/upgrades/CarUpgradeSettings.h"
 
 using namespace Vrumble;
 

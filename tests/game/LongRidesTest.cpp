@@ -10,7 +10,7 @@
 #include "app/online/FakeServer.h"
 #include "app/online/OnlineTest.h"
 #include "app/profile/Profile.h"
-#include "carlogic/CarExtensions.h"
+#include "vehicles/CarExtensions.h"
 #include "core/names/Literals.h"
 #include "core/physics/LayerTable.h"
 #include "core/storage/SaveLoader.h"
@@ -24,7 +24,7 @@
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
 #include "ui/menu/MainMenuWindow.h"
-#include "ui/ride/tutorial/Tutorial.h"
+#include "scoring/tutorial/Tutorial.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/registry/VehicleRegistry.h"
 

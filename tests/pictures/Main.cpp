@@ -22,11 +22,11 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/SpriteImage.h"
-#include "vehicles/CarStore.h"
+#include "vehicles/catalogue/CarStore.h"
 #include "vehicles/VehicleRepresentation.h"
-#include "vehicles/assets/ArcadeCopAsset.h"
-#include "vehicles/assets/PlayableArcadeCarAsset.h"
-#include "vehicles/assets/VehicleDataExtensions.h"
+#include "ride/police/ArcadeCopAsset.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/catalogue/assets/VehicleDataExtensions.h"
 
 using namespace Engine;
 

@@ -2,7 +2,7 @@
 
 #include <cstddef>
 
-#include "carlogic/DrivingInput.h"
+#include "vehicles/driving/DrivingInput.h"
 #include "engine/scene/Handle.h"
 #include "vehicles/VehicleController.h"
 #include "world/map/Cell.h"

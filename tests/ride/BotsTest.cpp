@@ -7,7 +7,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/scene/SceneObject.h"
 #include "ride/Locator.h"
-#include "ride/bots/FakePlayersService.h"
+#include "scoring/bots/FakePlayersService.h"
 
 namespace Vrumble {
 namespace {

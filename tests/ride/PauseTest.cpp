@@ -1,7 +1,7 @@
 #include "engine/input/InputQueue.h"
 #include "engine/time/Time.h"
 #include "engine/ui/controls/Button.h"
-#include "ride/GameModeService.h"
+#include "ride/flow/GameModeService.h"
 #include "ride/RideSceneTest.h"
 
 namespace Vrumble {

@@ -9,7 +9,7 @@
 #include "core/physics/LayerTable.h"
 #include "engine/math/Random.h"
 #include "engine/physics/Physics.h"
-#include "ride/GameService.h"
+#include "ride/flow/GameService.h"
 #include "scoring/Progression.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"

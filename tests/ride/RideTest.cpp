@@ -4,7 +4,7 @@
 #include "engine/platform/Application.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
-#include "ride/GameModeService.h"
+#include "ride/flow/GameModeService.h"
 #include "ride/RideSceneTest.h"
 #include "ride/modes/Story.h"
 #include "scoring/missions/MissionController.h"

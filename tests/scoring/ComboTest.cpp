@@ -13,7 +13,7 @@
 #include "scoring/FakeCar.h"
 #include "scoring/combo/VrumbleCombo.h"
 #include "scoring/combo/VrumbleComboProvider.h"
-#include "scoring/race/VrumblePointsProgress.h"
+#include "ui/ride/hud/VrumblePointsProgress.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
 

@@ -12,7 +12,7 @@
 #include "engine/platform/Files.h"
 #include "engine/platform/services/CallRecord.h"
 #include "ride/GameMode.h"
-#include "ride/ScoreService.h"
+#include "scoring/ScoreService.h"
 #include "scoring/FakeCar.h"
 #include "scoring/Progression.h"
 #include "scoring/types/ScoreType.h"

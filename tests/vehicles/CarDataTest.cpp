@@ -6,13 +6,13 @@
 #include "core/names/Literals.h"
 #include "core/settings/Settings.h"
 #include "core/values/Transaction.h"
-#include "vehicles/CarStore.h"
-#include "vehicles/VehicleCatalogue.h"
-#include "vehicles/assets/PlayableArcadeCarAsset.h"
-#include "vehicles/assets/VehicleDataExtensions.h"
-#include "vehicles/rarity/Rarity.h"
-#include "vehicles/rarity/RaritySettings.h"
-#include "vehicles/upgrades/CarUpgradeSettings.h"
+#include "vehicles/catalogue/CarStore.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/catalogue/assets/VehicleDataExtensions.h"
+#include "vehicles/catalogue/rarity/Rarity.h"
+#include "vehicles/catalogue/rarity/RaritySettings.h"
+#include "vehicles/catalogue/upgrades/CarUpgradeSettings.h"
 
 using namespace Vrumble;
 

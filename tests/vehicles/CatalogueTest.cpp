@@ -4,12 +4,12 @@
 
 #include "GameTest.h"
 #include "economy/garage/Garage.h"
-#include "vehicles/CarStore.h"
-#include "vehicles/VehicleCatalogue.h"
-#include "vehicles/assets/CarOrder.h"
-#include "vehicles/assets/PlayableArcadeCarAsset.h"
-#include "vehicles/rarity/Rarity.h"
-#include "vehicles/rarity/RaritySettings.h"
+#include "vehicles/catalogue/CarStore.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
+#include "vehicles/catalogue/assets/CarOrder.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/catalogue/rarity/Rarity.h"
+#include "vehicles/catalogue/rarity/RaritySettings.h"
 
 using namespace Vrumble;
 using testing::ElementsAre;

@@ -1,9 +1,9 @@
 #include "DrivenCar.h"
-#include "carlogic/effects/CarDamageFX.h"
+#include "vehicles/view/CarDamageFX.h"
 #include "engine/graphics/effects/Particles.h"
 #include "engine/physics/PhysicsTest.h"
-#include "vehicles/VehicleCatalogue.h"
-#include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
 
 using namespace Vrumble;
 

@@ -9,9 +9,9 @@
 #include "engine/physics/Body.h"
 #include "engine/scene/SceneObject.h"
 #include "vehicles/VehicleController.h"
-#include "vehicles/assets/ArcadeCarAsset.h"
+#include "vehicles/catalogue/assets/ArcadeCarAsset.h"
 #include "vehicles/driving/ArcadeCarEngine.h"
-#include "vehicles/driving/Rider.h"
+#include "carlogic/Rider.h"
 #include "vehicles/physics/SimpleCarModel.h"
 
 namespace Vrumble {

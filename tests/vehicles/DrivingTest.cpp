@@ -1,12 +1,12 @@
 #include <cmath>
 
 #include "DrivenCar.h"
-#include "carlogic/CarExtensions.h"
+#include "vehicles/CarExtensions.h"
 #include "core/physics/LayerTable.h"
 #include "engine/physics/PhysicsTest.h"
-#include "vehicles/CarStore.h"
-#include "vehicles/VehicleCatalogue.h"
-#include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/catalogue/CarStore.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/driving/SimplePhysicsEngine.h"
 
 using namespace Vrumble;

@@ -6,10 +6,10 @@
 #include "engine/platform/Window.h"
 #include "engine/ui/controls/DropDown.h"
 #include "engine/ui/controls/Toggle.h"
-#include "vehicles/VehicleCatalogue.h"
-#include "vehicles/assets/PlayableArcadeCarAsset.h"
-#include "vehicles/assets/VehicleDataExtensions.h"
-#include "vehicles/icons/Photograph.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/catalogue/assets/VehicleDataExtensions.h"
+#include "vehicles/catalogue/icons/Photograph.h"
 
 using namespace Vrumble;
 

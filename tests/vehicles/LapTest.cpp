@@ -4,8 +4,8 @@
 #include "DrivenCar.h"
 #include "core/physics/LayerTable.h"
 #include "engine/physics/PhysicsTest.h"
-#include "vehicles/CarStore.h"
-#include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/catalogue/CarStore.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
 
 using namespace Vrumble;
 

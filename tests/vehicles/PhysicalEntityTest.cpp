@@ -6,8 +6,8 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/PhysicsTest.h"
 #include "vehicles/VehicleController.h"
-#include "vehicles/assets/PhysicalEntityAsset.h"
-#include "vehicles/driving/Rider.h"
+#include "ride/police/PhysicalEntityAsset.h"
+#include "carlogic/Rider.h"
 
 using namespace Vrumble;
 

@@ -3,9 +3,9 @@
 #include "engine/base/Error.h"
 #include "engine/graphics/Texture.h"
 #include "engine/physics/PhysicsTest.h"
-#include "vehicles/VehicleCatalogue.h"
-#include "vehicles/skins/PlayableVehicleRepresentation.h"
-#include "vehicles/skins/SkinInfo.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
+#include "vehicles/catalogue/skins/PlayableVehicleRepresentation.h"
+#include "vehicles/catalogue/skins/SkinInfo.h"
 
 using namespace Vrumble;
 

@@ -2,8 +2,8 @@
 #include "DrivenCar.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/physics/PhysicsTest.h"
-#include "vehicles/CarStore.h"
-#include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/catalogue/CarStore.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/sound/SimpleVehicleAudioSystem.h"
 
 using namespace Vrumble;

@@ -4,10 +4,10 @@
 #include "core/storage/SaveLoader.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/base/Error.h"
-#include "vehicles/VehicleCatalogue.h"
-#include "vehicles/assets/PlayableArcadeCarAsset.h"
-#include "vehicles/upgrades/CarUpgradeProgression.h"
-#include "vehicles/upgrades/CarUpgradeSettings.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/catalogue/upgrades/CarUpgradeProgression.h"
+#include "vehicles/catalogue/upgrades/CarUpgradeSettings.h"
 
 using namespace Vrumble;
 

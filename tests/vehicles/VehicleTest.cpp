@@ -1,6 +1,6 @@
 #include "DrivenCar.h"
-#include "carlogic/CarExtensions.h"
-#include "carlogic/TouchInput.h"
+#include "vehicles/CarExtensions.h"
+#include "vehicles/driving/TouchInput.h"
 #include "core/names/Literals.h"
 #include "engine/base/Error.h"
 #include "engine/graphics/Camera.h"
@@ -9,8 +9,8 @@
 #include "engine/physics/Collision.h"
 #include "engine/physics/PhysicsTest.h"
 #include "engine/platform/Display.h"
-#include "vehicles/VehicleCatalogue.h"
-#include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/damage/DamageableRegistry.h"
 
 using namespace Vrumble;

@@ -1,5 +1,5 @@
 #include "DrivenCar.h"
-#include "carlogic/effects/Skid.h"
+#include "vehicles/view/Skid.h"
 #include "core/names/Literals.h"
 #include "engine/audio/Sounds.h"
 #include "engine/graphics/Camera.h"
@@ -8,8 +8,8 @@
 #include "engine/graphics/effects/Trail.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/PhysicsTest.h"
-#include "vehicles/VehicleCatalogue.h"
-#include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/view/WheeledVehicleView.h"
 
 using namespace Vrumble;

@@ -3,7 +3,7 @@
 #include "GameTest.h"
 #include "TemporaryFolder.h"
 #include "engine/graphics/Shape.h"
-#include "world/effects/EffectsSettings.h"
+#include "core/effects/EffectsSettings.h"
 #include "world/lights/MultiLight.h"
 #include "world/materials/ChangeableMaterials.h"
 #include "world/materials/MaterialMementableChanger.h"

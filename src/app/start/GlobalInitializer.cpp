@@ -10,7 +10,7 @@
 #include "app/profile/Profile.h"
 #include "core/logs/Log.h"
 #include "core/storage/CustomPrefs.h"
-#include "economy/OfferSettings.h"
+#include "economy/offers/OfferSettings.h"
 #include "economy/display/RewardShower.h"
 #include "economy/pipeline/Reward.h"
 #include "economy/wallet/Wealth.h"
@@ -23,7 +23,7 @@
 #include "ride/GameMode.h"
 #include "scoring/RatingInitializer.h"
 #include "scoring/missions/MissionController.h"
-#include "ui/ride/tutorial/Tutorial.h"
+#include "scoring/tutorial/Tutorial.h"
 
 namespace Vrumble {
 

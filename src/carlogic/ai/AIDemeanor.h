@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "carlogic/DrivingInput.h"
+#include "vehicles/driving/DrivingInput.h"
 #include "engine/assets/Asset.h"
 
 namespace Vrumble {

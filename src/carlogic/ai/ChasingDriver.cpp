@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "carlogic/CarExtensions.h"
+#include "vehicles/CarExtensions.h"
 #include "carlogic/ai/ITargetProvider.h"
 #include "core/physics/PhysicsExtensions.h"
 #include "engine/physics/Body.h"

@@ -3,7 +3,7 @@
 #include <memory>
 #include <optional>
 
-#include "carlogic/DrivingInput.h"
+#include "vehicles/driving/DrivingInput.h"
 #include "carlogic/ai/ChaseSettings.h"
 #include "carlogic/ai/RoadRoute.h"
 #include "carlogic/ai/ThreeRaySensor.h"

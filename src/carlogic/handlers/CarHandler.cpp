@@ -1,6 +1,6 @@
 #include "carlogic/handlers/CarHandler.h"
 
-#include "carlogic/CarExtensions.h"
+#include "vehicles/CarExtensions.h"
 #include "engine/scene/SceneObject.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/registry/VehicleRegistry.h"

@@ -3,7 +3,7 @@
 #include <map>
 #include <set>
 
-#include "carlogic/CarExtensions.h"
+#include "vehicles/CarExtensions.h"
 #include "core/collections/RandomItem.h"
 #include "core/commands/GlobalCommands.h"
 #include "core/settings/ResourceLoader.h"

@@ -5,7 +5,7 @@
 #include "economy/assets/BaseSingleScriptableReward.h"
 #include "economy/assets/SimpleRuntimeComplexWealthReward.h"
 #include "economy/garage/Garage.h"
-#include "vehicles/upgrades/CarUpgradeSettings.h"
+#include "vehicles/catalogue/upgrades/CarUpgradeSettings.h"
 
 namespace Vrumble {
 

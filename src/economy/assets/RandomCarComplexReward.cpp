@@ -7,7 +7,7 @@
 #include "economy/garage/CarSourceSettings.h"
 #include "economy/garage/Garage.h"
 #include "economy/kinds/RewardTypeExtensions.h"
-#include "vehicles/VehicleCatalogue.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
 
 namespace Vrumble {
 

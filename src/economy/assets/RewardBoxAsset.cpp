@@ -1,7 +1,7 @@
 #include "economy/assets/RewardBoxAsset.h"
 
 #include "economy/pipeline/Reward.h"
-#include "vehicles/rarity/Rarity.h"
+#include "vehicles/catalogue/rarity/Rarity.h"
 
 namespace Vrumble {
 

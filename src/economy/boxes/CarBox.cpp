@@ -7,11 +7,11 @@
 #include "economy/kinds/RewardTypeExtensions.h"
 #include "economy/prices/IPrice.h"
 #include "engine/math/Random.h"
-#include "vehicles/VehicleCatalogue.h"
-#include "vehicles/assets/PlayableArcadeCarAsset.h"
-#include "vehicles/rarity/Rarity.h"
-#include "vehicles/rarity/RaritySettings.h"
-#include "vehicles/upgrades/CarUpgradeSettings.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/catalogue/rarity/Rarity.h"
+#include "vehicles/catalogue/rarity/RaritySettings.h"
+#include "vehicles/catalogue/upgrades/CarUpgradeSettings.h"
 
 namespace Vrumble {
 

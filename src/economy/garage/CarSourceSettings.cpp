@@ -5,7 +5,7 @@
 #include "economy/kinds/RewardTypeExtensions.h"
 #include "economy/rewards/IRewardPack.h"
 #include "engine/base/Text.h"
-#include "vehicles/VehicleCatalogue.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
 
 namespace Vrumble {
 

@@ -10,9 +10,9 @@
 #include "economy/wallet/Wealth.h"
 #include "engine/events/Streams.h"
 #include "ui/framework/showables/Showable.h"
-#include "vehicles/CarStore.h"
-#include "vehicles/VehicleCatalogue.h"
-#include "vehicles/upgrades/CarUpgradeSettings.h"
+#include "vehicles/catalogue/CarStore.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
+#include "vehicles/catalogue/upgrades/CarUpgradeSettings.h"
 
 namespace Vrumble {
 

@@ -7,7 +7,7 @@
 
 #include "engine/base/OrderedMap.h"
 #include "engine/events/Stream.h"
-#include "vehicles/skins/SkinInfo.h"
+#include "vehicles/catalogue/skins/SkinInfo.h"
 
 namespace Vrumble {
 

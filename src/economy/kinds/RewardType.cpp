@@ -10,9 +10,9 @@
 #include "economy/wallet/Fuel.h"
 #include "engine/base/Error.h"
 #include "engine/base/Format.h"
-#include "vehicles/VehicleCatalogue.h"
-#include "vehicles/assets/PlayableArcadeCarAsset.h"
-#include "vehicles/assets/VehicleDataExtensions.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/catalogue/assets/VehicleDataExtensions.h"
 
 namespace Vrumble {
 

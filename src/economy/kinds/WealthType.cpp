@@ -9,8 +9,8 @@
 #include "engine/base/Text.h"
 #include "engine/math/Random.h"
 #include "engine/ui/Sprite.h"
-#include "vehicles/VehicleCatalogue.h"
-#include "vehicles/assets/VehicleDataExtensions.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
+#include "vehicles/catalogue/assets/VehicleDataExtensions.h"
 
 namespace Vrumble {
 

@@ -7,7 +7,7 @@
 #include "economy/garage/Garage.h"
 #include "economy/rewards/WealthReward.h"
 #include "economy/wallet/Fuel.h"
-#include "vehicles/upgrades/CarUpgradeSettings.h"
+#include "vehicles/catalogue/upgrades/CarUpgradeSettings.h"
 
 namespace Vrumble {
 

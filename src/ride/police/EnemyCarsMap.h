@@ -5,7 +5,7 @@
 
 #include "core/Vrumble.h"
 #include "engine/scene/Handle.h"
-#include "vehicles/assets/VehicleAsset.h"
+#include "vehicles/catalogue/assets/VehicleAsset.h"
 
 namespace Vrumble {
 

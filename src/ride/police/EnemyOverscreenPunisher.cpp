@@ -1,6 +1,6 @@
 #include "ride/police/EnemyOverscreenPunisher.h"
 
-#include "carlogic/CarExtensions.h"
+#include "vehicles/CarExtensions.h"
 #include "core/physics/PhysicsExtensions.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "carlogic/CarExtensions.h"
+#include "vehicles/CarExtensions.h"
 #include "carlogic/ai/SimpleTargetProvider.h"
 #include "combat/powerups/Shrink.h"
 #include "core/base/WhileAlive.h"

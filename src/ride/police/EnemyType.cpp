@@ -13,7 +13,7 @@
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
 #include "vehicles/VehicleController.h"
-#include "vehicles/driving/Rider.h"
+#include "carlogic/Rider.h"
 
 namespace Vrumble {
 namespace {

@@ -8,9 +8,9 @@
 #include "engine/math/Vector3.h"
 #include "engine/scene/Handle.h"
 #include "engine/types/Reflect.h"
-#include "vehicles/assets/CopAIMetadata.h"
-#include "vehicles/assets/VehicleAsset.h"
-#include "vehicles/assets/VehicleConfigurator.h"
+#include "ride/police/CopAIMetadata.h"
+#include "vehicles/catalogue/assets/VehicleAsset.h"
+#include "vehicles/catalogue/assets/VehicleConfigurator.h"
 
 namespace Engine {
 class Transform;

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "carlogic/CurvedValue.h"
+#include "vehicles/driving/CurvedValue.h"
 #include "core/settings/ScriptableSettings.h"
 #include "ride/police/EnemyType.h"
 

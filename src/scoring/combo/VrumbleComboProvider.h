@@ -11,7 +11,7 @@
 #include "engine/math/Vector3.h"
 #include "engine/ui/SpriteImage.h"
 #include "scoring/combo/VrumbleComboSettings.h"
-#include "ui/ride/EmergingText.h"
+#include "ui/framework/texts/EmergingText.h"
 
 namespace Vrumble::ScoreSystem {
 

@@ -4,7 +4,7 @@
 #include <limits>
 
 #include "app/online/Networker.h"
-#include "carlogic/CarExtensions.h"
+#include "vehicles/CarExtensions.h"
 #include "core/base/FirstUse.h"
 #include "core/lifetime/SceneLifetimeObject.h"
 #include "core/names/Literals.h"
@@ -16,7 +16,7 @@
 #include "engine/platform/Console.h"
 #include "engine/scene/Scenes.h"
 #include "ride/GameMode.h"
-#include "ride/ScoreService.h"
+#include "scoring/ScoreService.h"
 #include "scoring/ScoringEvents.h"
 #include "scoring/combo/VrumbleCombo.h"
 #include "scoring/missions/MissionController.h"

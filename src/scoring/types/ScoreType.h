@@ -10,7 +10,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/OrderedMap.h"
 #include "ui/framework/showables/IShowable.h"
-#include "world/locations/LocationName.h"
+#include "scoring/types/LocationName.h"
 
 namespace Vrumble::ScoreSystem {
 

@@ -1,6 +1,6 @@
 #include "vehicles/driving/ButtonsInput.h"
 
-#include "carlogic/TouchInput.h"
+#include "vehicles/driving/TouchInput.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/framework/buttons/InputPanel.h"
 

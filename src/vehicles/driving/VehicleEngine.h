@@ -1,6 +1,6 @@
 #pragma once
 
-#include "carlogic/DrivingInput.h"
+#include "vehicles/driving/DrivingInput.h"
 #include "engine/events/Event.h"
 #include "engine/scene/Handle.h"
 

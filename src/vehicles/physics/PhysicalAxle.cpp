@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "carlogic/effects/Skid.h"
+#include "vehicles/view/Skid.h"
 #include "engine/events/Streams.h"
 #include "engine/scene/SceneObject.h"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <unordered_map>
 
-#include "carlogic/CarExtensions.h"
+#include "vehicles/CarExtensions.h"
 #include "core/names/Literals.h"
 #include "core/physics/ColliderCoefficients.h"
 #include "engine/base/Format.h"

@@ -1,7 +1,7 @@
 #include "vehicles/sound/VehicleAudioSystem.h"
 
 #include "engine/scene/SceneObject.h"
-#include "world/effects/EffectsSettings.h"
+#include "core/effects/EffectsSettings.h"
 
 namespace Vrumble {
 

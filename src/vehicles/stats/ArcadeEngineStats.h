@@ -1,6 +1,6 @@
 #pragma once
 
-#include "carlogic/CurvedValue.h"
+#include "vehicles/driving/CurvedValue.h"
 
 namespace Vrumble {
 

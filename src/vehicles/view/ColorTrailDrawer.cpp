@@ -3,7 +3,7 @@
 #include "engine/graphics/effects/Trail.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
-#include "world/effects/EffectsSettings.h"
+#include "core/effects/EffectsSettings.h"
 
 namespace Vrumble {
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "carlogic/effects/CarDamageFX.h"
-#include "carlogic/effects/Skid.h"
+#include "vehicles/view/CarDamageFX.h"
+#include "vehicles/view/Skid.h"
 #include "engine/graphics/Shape.h"
 #include "engine/math/Numbers.h"
 #include "engine/physics/Body.h"
@@ -15,7 +15,7 @@
 #include "vehicles/sound/VehicleAudioSystem.h"
 #include "vehicles/view/FrameTokenizer.h"
 #include "vehicles/view/LoosePart.h"
-#include "world/effects/EffectsSettings.h"
+#include "core/effects/EffectsSettings.h"
 
 namespace Vrumble {
 

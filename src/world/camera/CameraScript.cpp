@@ -3,7 +3,7 @@
 #include <cmath>
 #include <numbers>
 
-#include "carlogic/TouchInput.h"
+#include "vehicles/driving/TouchInput.h"
 #include "core/commands/GlobalCommands.h"
 #include "core/graphics/RideCamera.h"
 #include "engine/math/Numbers.h"

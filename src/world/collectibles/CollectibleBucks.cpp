@@ -1,13 +1,13 @@
 #include "world/collectibles/CollectibleBucks.h"
 
-#include "carlogic/CarExtensions.h"
+#include "vehicles/CarExtensions.h"
 #include "core/graphics/RideCamera.h"
 #include "core/pools/Pools.h"
 #include "core/pools/PoolsExtensions.h"
 #include "engine/graphics/Camera.h"
 #include "ui/framework/icons/LabeledIcon.h"
 #include "world/collectibles/CollectibleBucksController.h"
-#include "world/effects/EffectsSettings.h"
+#include "core/effects/EffectsSettings.h"
 
 namespace Vrumble {
 

@@ -1,6 +1,6 @@
 #include "world/interaction/InteractionExtensions.h"
 
-#include "carlogic/CarExtensions.h"
+#include "vehicles/CarExtensions.h"
 #include "core/physics/PhysicsExtensions.h"
 #include "engine/physics/Body.h"
 #include "engine/scene/Transform.h"

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "world/materials/MaterialsChanger.h"
+#include "core/graphics/MaterialsChanger.h"
 
 namespace Vrumble {
 

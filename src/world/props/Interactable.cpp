@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/analytics/Events.h"
-#include "carlogic/CarExtensions.h"
+#include "vehicles/CarExtensions.h"
 #include "core/commands/GlobalCommands.h"
 #include "core/logs/Log.h"
 #include "core/physics/PhysicsExtensions.h"

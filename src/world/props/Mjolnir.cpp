@@ -1,6 +1,6 @@
 #include "world/props/Mjolnir.h"
 
-#include "carlogic/CarExtensions.h"
+#include "vehicles/CarExtensions.h"
 #include "core/physics/PhysicsExtensions.h"
 #include "engine/events/Streams.h"
 #include "engine/time/Time.h"

@@ -15,7 +15,7 @@
 #include "ride/police/EnemyTypeSettingsSuite.h"
 #include "ride/police/Pursuit.h"
 #include "scoring/sheets/Score.h"
-#include "vehicles/VehicleCatalogue.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/registry/VehicleMessages.h"
 #include "vehicles/registry/VehicleRegistry.h"

@@ -5,7 +5,7 @@
 #include "app/abtests/AbWrappers.h"
 #include "app/profile/Profile.h"
 #include "app/profile/TutorialStep.h"
-#include "economy/OfferConditions.h"
+#include "economy/offers/OfferConditions.h"
 #include "engine/assets/Assets.h"
 #include "engine/ui/UiTest.h"
 #include "engine/ui/controls/Button.h"

@@ -2,7 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/ui/UiTest.h"
-#include "ride/GameService.h"
+#include "ride/flow/GameService.h"
 #include "ride/modes/Survival.h"
 #include "ride/police/Pursuit.h"
 #include "ui/framework/bars/ItemsProgressbar.h"

@@ -5,8 +5,8 @@
 
 #include "GameTest.h"
 #include "engine/scene/SceneObject.h"
-#include "vehicles/VehicleCatalogue.h"
-#include "vehicles/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/registry/VehicleMessages.h"
 #include "world/map/InfMapGeneratingProcessor.h"
 #include "world/map/MapGenerator.h"

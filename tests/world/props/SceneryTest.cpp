@@ -3,7 +3,7 @@
 #include "engine/math/Random.h"
 #include "world/TouchTest.h"
 #include "world/props/Mjolnir.h"
-#include "world/props/forces/PhysicalExplosion.h"
+#include "combat/explosions/PhysicalExplosion.h"
 #include "world/props/motion/Mover.h"
 
 using namespace Vrumble;

@@ -6,7 +6,7 @@
 #include "ui/framework/buttons/ButtonExtensions.h"
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/framework/windows/DialogWindow.h"
-#include "ui/ride/tutorial/Tutorial.h"
+#include "scoring/tutorial/Tutorial.h"
 
 namespace Vrumble {
 

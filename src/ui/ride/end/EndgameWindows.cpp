@@ -3,7 +3,7 @@
 #include "app/abtests/AbWrappers.h"
 #include "core/settings/ResourceLoader.h"
 #include "core/storage/CustomPrefs.h"
-#include "economy/OfferConditions.h"
+#include "economy/offers/OfferConditions.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
 #include "ride/modes/Deathmatch.h"
@@ -12,7 +12,7 @@
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/ride/end/FirstDeathWindow.h"
 #include "ui/ride/end/IncreaseVrumblePointsWindow.h"
-#include "ui/ride/tutorial/Tutorial.h"
+#include "scoring/tutorial/Tutorial.h"
 
 namespace Vrumble {
 

@@ -7,7 +7,7 @@
 #include "app/adverts/Ads.h"
 #include "core/base/WhileAlive.h"
 #include "core/formats/FormatHelper.h"
-#include "economy/OfferConditions.h"
+#include "economy/offers/OfferConditions.h"
 #include "engine/ui/SpriteImage.h"
 #include "engine/ui/controls/Button.h"
 #include "scoring/sheets/Score.h"

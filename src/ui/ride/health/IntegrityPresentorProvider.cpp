@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "carlogic/CarExtensions.h"
+#include "vehicles/CarExtensions.h"
 #include "engine/base/Format.h"
 #include "engine/physics/Body.h"
 #include "engine/platform/Console.h"

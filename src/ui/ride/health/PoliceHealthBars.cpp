@@ -1,6 +1,6 @@
 #include "ui/ride/health/PoliceHealthBars.h"
 
-#include "carlogic/CarExtensions.h"
+#include "vehicles/CarExtensions.h"
 #include "ui/ride/health/IntegrityPresentorProvider.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/registry/VehicleRegistry.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
-#include "carlogic/CarExtensions.h"
+#include "vehicles/CarExtensions.h"
 #include "core/localization/LocalizationService.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
@@ -16,7 +16,7 @@
 #include "ride/GameMode.h"
 #include "ui/framework/motion/RectMover.h"
 #include "ui/framework/windows/LOG_UIEVENT.h"
-#include "ui/ride/tutorial/Tutorial.h"
+#include "scoring/tutorial/Tutorial.h"
 #include "vehicles/VehicleController.h"
 #include "world/roadmap/Roadmap.h"
 

@@ -4,7 +4,7 @@
 #include <numbers>
 
 #include "app/analytics/Events.h"
-#include "carlogic/CarExtensions.h"
+#include "vehicles/CarExtensions.h"
 #include "core/graphics/RideCamera.h"
 #include "core/names/Literals.h"
 #include "core/physics/PhysicsExtensions.h"

@@ -6,7 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
-#include "ride/GameService.h"
+#include "ride/flow/GameService.h"
 #include "ui/framework/showables/IShowable.h"
 #include "ui/framework/views/ClosableView.h"
 #include "ui/ride/notices/TimedNotificationDispatcher.h"

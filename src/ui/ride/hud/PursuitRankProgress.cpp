@@ -4,7 +4,7 @@
 #include "engine/events/Streams.h"
 #include "engine/scene/SceneObject.h"
 #include "ride/GameMode.h"
-#include "ride/GameService.h"
+#include "ride/flow/GameService.h"
 #include "ride/police/Pursuit.h"
 
 namespace Vrumble {

@@ -1,6 +1,6 @@
 #include "ui/ride/tutorial/HandlingHint.h"
 
-#include "carlogic/TouchInput.h"
+#include "vehicles/driving/TouchInput.h"
 #include "engine/base/Format.h"
 #include "engine/events/Streams.h"
 #include "engine/platform/Console.h"
@@ -9,7 +9,7 @@
 #include "engine/time/Time.h"
 #include "ride/GameMode.h"
 #include "ui/framework/views/ViewExtensions.h"
-#include "ui/ride/tutorial/Tutorial.h"
+#include "scoring/tutorial/Tutorial.h"
 
 namespace Vrumble::TutorialSystem {
 

@@ -1,6 +1,6 @@
 #include "world/props/touch/Paint.h"
 
-#include "carlogic/CarExtensions.h"
+#include "vehicles/CarExtensions.h"
 #include "engine/physics/Collider.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/view/WheeledVehicleView.h"

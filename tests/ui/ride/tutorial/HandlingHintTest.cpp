@@ -3,13 +3,13 @@
 #include <gmock/gmock.h>
 
 #include "app/abtests/AbWrappers.h"
-#include "carlogic/TouchInput.h"
+#include "vehicles/driving/TouchInput.h"
 #include "engine/assets/Assets.h"
 #include "engine/ui/UiTest.h"
 #include "ride/GamemodeSettings.h"
 #include "ride/modes/Survival.h"
 #include "ui/framework/views/ViewExtensions.h"
-#include "ui/ride/tutorial/Tutorial.h"
+#include "scoring/tutorial/Tutorial.h"
 
 namespace Vrumble::TutorialSystem {
 namespace {

@@ -1,4 +1,4 @@
-#include "ui/ride/tutorial/Tutorial.h"
+#include "scoring/tutorial/Tutorial.h"
 
 #include <gmock/gmock.h>
 

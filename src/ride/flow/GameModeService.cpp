@@ -1,0 +1,199 @@
+#include "ride/flow/GameModeService.h"
+
+#include "vehicles/CarExtensions.h"
+#include "carlogic/handlers/CarsInGameService.h"
+#include "core/base/WhileAlive.h"
+#include "core/settings/ResourceLoader.h"
+#include "core/sound/MusicManager.h"
+#include "engine/time/Time.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/SpriteImage.h"
+#include "engine/ui/controls/Button.h"
+#include "ride/GamemodeSettings.h"
+#include "scoring/ScoreService.h"
+#include "ride/modes/Story.h"
+#include "ride/police/Pursuit.h"
+#include "scoring/combo/VrumbleComboProvider.h"
+#include "scoring/sheets/Score.h"
+#include "scoring/types/ScoreType.h"
+#include "ui/framework/navigation/NavInputHandler.h"
+#include "ui/framework/views/ViewExtensions.h"
+#include "ui/framework/windows/LOG_UIEVENT.h"
+#include "scoring/tutorial/Tutorial.h"
+#include "vehicles/VehicleController.h"
+#include "vehicles/damage/DamageSettings.h"
+#include "vehicles/registry/VehicleRegistry.h"
+#include "world/collectibles/CollectibleWealth.h"
+#include "world/locations/Location.h"
+
+namespace Vrumble {
+
+using ScoreSystem::Score;
+using ScoreSystem::ScoreType;
+using ScoreSystem::VrumbleComboProvider;
+
+// Before the district, the police and the music, which ask for the mode or the place.
+DEFINE_TYPE(GameModeService, BASES(DisposableBehaviour) FIELDS(uiArea, tutorialTipsContainer, pauseButton, pauseIcon,
+                                                               menuIcon) CALLS(OnPauseButtonClicked) CREATION_ORDER(-2))
+
+void GameModeService::OnCreate() {
+    if (!Get<CarsInGameService>()) Owner().Add<CarsInGameService>();
+    if (!Get<ScoreService>()) Owner().Add<ScoreService>();
+    comboProvider = Get<VrumbleComboProvider>();
+    if (!comboProvider) comboProvider = Owner().Add<VrumbleComboProvider>();
+    HidePauseButton();
+    MusicManager::SetTrackList([ride = Handle<GameModeService>(this)] {
+        const Location* location = ride ? Location::Current() : nullptr;
+        return location ? location->Music() : std::vector<AssetReference>();
+    });
+    Initialize();
+}
+
+void GameModeService::Initialize() {
+    if (GameMode* mode = GamemodeSettings::Current().GetCurrentMode()) ChangeGamemode(*mode);
+}
+
+void GameModeService::OnDisposing() {
+    if (GameMode* mode = gameMode) {
+        mode->Exit();
+        Destroy(mode);
+    }
+    Pursuit::ResetPoints();
+}
+
+bool GameModeService::AllowLocationsIconOnQuestCard() const {
+    return !dynamic_cast<Story*>(gameMode.Get());
+}
+
+void GameModeService::ChangeGamemode(GameMode& newMode) {
+    if (GameMode* mode = gameMode) {
+        mode->Exit();
+        Destroy(mode);
+    }
+    gameMode = Assets::Copy(newMode);
+    gameMode->Init();
+    CreateUI(*gameMode);
+    InitTutorial();
+    DamageSettings::Current().ActualizeDamageProfile(newMode.Name());
+}
+
+void GameModeService::CreateUI(GameMode& mode) {
+    DestroyCurrentUI();
+    const SceneObject* source = ResourceLoader::LoadTemplate(UI_FOLDER_NAME + std::string(mode.GetType().name));
+    if (!source) source = ResourceLoader::LoadTemplate(DUMMY_UI_PATH);
+    if (!source || !uiArea) return;
+    currentUI = Instantiate(*source, uiArea.Get())->Get<IGameModeUI>();
+    if (!currentUI) return;
+    currentUI->Init(mode);
+    if (RectTransform* area = currentUI->EmergingTextContainer()) comboProvider->InitArea(*area);
+}
+
+void GameModeService::DestroyCurrentUI() {
+    if (auto* component = dynamic_cast<Component*>(currentUI.Get())) Destroy(&component->Owner());
+}
+
+void GameModeService::InitTutorial() {
+    if (!currentUI || !tutorialTipsContainer) return;
+    // A tip comes when the player first sees what it is about, and never again.
+    const auto showOnce = [this](IView<>* what, ActivationType activation, bool (*isDue)(), void (*setDue)(bool),
+                                 void (IGameModeUI::*show)(Transform&, std::function<void()>)) {
+        if (!what || activation != ActivationType::Manually || !isDue()) return;
+        AddToThis(ViewExtensions::DoOnFirstShowed(*what, [this, setDue, show] {
+            if (!currentUI) return;
+            setDue(false);
+            Time::SetScale(0);
+            (currentUI.Get()->*show)(*tutorialTipsContainer, [] { Time::SetScale(1); });
+        }));
+    };
+    using Show = Tutorial::Flags::Show;
+    showOnce(currentUI->WeaponPresenter(), gameMode->WeaponActivationType(), &Show::WeaponTip, &Show::SetWeaponTip,
+             &IGameModeUI::CreateAndShowWeaponTip);
+    showOnce(currentUI->PowerUpButton(), gameMode->PowerupActivationType(), &Show::PowerupTip, &Show::SetPowerupTip,
+             &IGameModeUI::CreateAndShowPowerupTip);
+}
+
+void GameModeService::AssignPlayer(VehicleController& car) {
+    currentCar = &car;
+    if (gameMode) gameMode->AssignPlayer(car);
+    if (currentUI) currentUI->OnPlayerAssigned(car);
+}
+
+void GameModeService::LaunchGameWithCurrentMode() {
+    ShowPauseButton();
+    AddToThis(NavInputHandler::ObserveEveryBackCommand().Subscribe([this](Unit) { HandleBackButton(); }));
+    if (!gameMode) return;
+    gameMode->Start();
+    AddToThis(gameMode->OnGameOver().Subscribe([this] { HidePauseButton(); }));
+}
+
+void GameModeService::OnPlayerCrashed() {
+    if (currentUI) {
+        ViewExtensions::Hide(currentUI->WeaponPresenter());
+        ViewExtensions::Hide(currentUI->PowerUpButton());
+    }
+    if (gameMode) gameMode->OnPlayerCrashed();
+}
+
+void GameModeService::OnPlayerRevived() {
+    if (gameMode) gameMode->OnPlayerRevived();
+}
+
+void GameModeService::GameOver() {
+    CollectibleWealth::TransferWealthToPlayerAccount();
+    if (gameMode) gameMode->OnPlayerDefinitelyCrashed();
+}
+
+void GameModeService::OnFrame() {
+    if (!GameMode::IsPlaying() || !CarExtensions::IsInGame(VehicleRegistry::CurrentPlayer())) return;
+    timer += Time::Delta();
+    if (timer < 1) return;
+    timer -= 1;
+    Score::Achieve(ScoreType::Survive, 1);
+}
+
+void GameModeService::ShowPauseButton() {
+    if (!pauseButton) return;
+    pauseButton->Owner().SetActive(true);
+    if (pauseIcon && gameMode && !gameMode->AllowPauseTime()) pauseIcon->SetSprite(menuIcon);
+}
+void GameModeService::HidePauseButton() {
+    if (pauseButton) pauseButton->Owner().SetActive(false);
+}
+
+IPauseMenu* GameModeService::PauseMenu() {
+    if (!pauseMenu) InitPauseMenu();
+    return pauseMenu.Get();
+}
+
+void GameModeService::InitPauseMenu() {
+    pauseMenu = RideWindow<IPauseMenu>::Create("PauseMenu", GetTransform());
+    if (!pauseMenu) return;
+    pauseMenu->SetPauseButton(pauseButton);
+    pauseMenu->SetNeedHideLocations(!AllowLocationsIconOnQuestCard());
+
+    const bool stopsTime = !gameMode || gameMode->AllowPauseTime();
+    AddToThis(pauseMenu.window->Shown().Subscribe([this, stopsTime] {
+        if (stopsTime) return Time::SetScale(0);
+        if (currentCar) currentCar->TurnOff();
+    }));
+    AddToThis(pauseMenu.window->Hided().Subscribe([this, stopsTime] {
+        if (stopsTime) return Time::SetScale(1);
+        if (CarExtensions::IsInGame(currentCar)) currentCar->Launch();
+    }));
+}
+
+void GameModeService::OnPauseButtonClicked() {
+    IPauseMenu* menu = PauseMenu();
+    if (!menu) return;
+    menu->SetPause();
+    LOG_UIEVENT::CLICK("PauseMenu", "gameplay");
+}
+
+/// The first press only gets the menu ready.
+void GameModeService::HandleBackButton() {
+    if (!CarExtensions::IsInGame(currentCar)) return;
+    if (!pauseMenu) return InitPauseMenu();
+    pauseMenu->SwichPauseState();
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,347 @@
+#include "ride/flow/GameService.h"
+
+#include <optional>
+
+#include "app/abtests/AbWrappers.h"
+#include "app/analytics/Events.h"
+#include "app/online/Networker.h"
+#include "app/performance/FPSSetter.h"
+#include "app/start/GlobalInitializer.h"
+#include "vehicles/CarExtensions.h"
+#include "vehicles/driving/TouchInput.h"
+#include "combat/powerups/Ghost.h"
+#include "core/assets/AddressableHelper.h"
+#include "core/base/WhileAlive.h"
+#include "core/commands/GlobalCommands.h"
+#include "core/logs/Log.h"
+#include "core/names/Literals.h"
+#include "core/sound/MusicManager.h"
+#include "economy/offers/OfferConditions.h"
+#include "economy/garage/Garage.h"
+#include "economy/wallet/Wealth.h"
+#include "engine/base/Format.h"
+#include "engine/events/Streams.h"
+#include "engine/physics/Body.h"
+#include "engine/platform/Application.h"
+#include "engine/time/Time.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/controls/Button.h"
+#include "ride/flow/GameModeService.h"
+#include "ride/flow/GameOverWindow.h"
+#include "ride/modes/Deathmatch.h"
+#include "ride/modes/Story.h"
+#include "ride/police/EnemySpawner.h"
+#include "ride/windows/IHandlingHint.h"
+#include "ride/windows/IInstantOffer.h"
+#include "ride/windows/IMissionWindow.h"
+#include "scoring/RatingInitializer.h"
+#include "scoring/missions/MissionController.h"
+#include "ui/framework/buttons/ButtonExtensions.h"
+#include "ui/framework/views/ViewExtensions.h"
+#include "ui/widgets/FuelPresentor.h"
+#include "scoring/tutorial/Tutorial.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
+#include "vehicles/VehicleController.h"
+#include "vehicles/damage/DamageableRegistry.h"
+#include "carlogic/Rider.h"
+#include "vehicles/registry/VehicleMessages.h"
+#include "world/map/CellExtensions.h"
+#include "world/map/MapGenerator.h"
+#include "world/roadmap/Roadmap.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(GameService,
+            BASES(DisposableBehaviour) FIELDS(spawner, gameModeService, carInitableServices, bigCanvas, goButton,
+                                              homeButton, waitScreen, gameScreen, questWindow, endgameWindows,
+                                              gameOverWindow, refuelWindowParent, tutorialHints, tutorialParent)
+                CALLS(OnGoClicked, OnHomeButtonClick, OnNextButtonClick, Restart, PlayerFire, OpenDiscordLink,
+                      ShowInstantOffer, ShowRefuelWindow))
+
+namespace {
+
+// Seconds of game time.
+constexpr double fromCrashToWindows = 0.5;
+constexpr double fromRefusalToResults = 1;
+
+constexpr float revivalHeight = 2;  ///< m above the wreck
+
+void After(double seconds, GameService& service, void (GameService::*step)()) {
+    service.AddToThis(Streams::Timer(seconds).Subscribe([&service, step](Unit) { (service.*step)(); }));
+}
+
+/// Along a street, where there is one, and as near as possible to where the wreck points.
+Quaternion HeadingFrom(const Transform& wreck) {
+    const Roadmap* roads = Roadmap::Current();
+    const Cell here = Map::Position2Cell(wreck.Position());
+    const Vector3 ahead = wreck.Forward();
+    std::optional<Vector3> best;
+    for (const Cell way : Cell::AllDirections) {
+        const Vector3 direction = CellExtensions::Position(way);
+        if (roads && !roads->IsRoad(here + way)) continue;
+        if (!best || Dot(direction, ahead) > Dot(*best, ahead)) best = direction;
+    }
+    return best ? Quaternion::LookRotation(*best) : Quaternion();
+}
+
+void WithMusic(void (MusicManager::*change)()) {
+    if (MusicManager* music = MusicManager::Instance()) (music->*change)();
+}
+
+}  // namespace
+
+Event<>& GameService::OnShowGameover() {
+    static auto& shown = *new Event<>();
+    return shown;
+}
+
+bool GameService::MissionCompleted() const {
+    return MissionController::CurrentMission().IsCompleted();
+}
+
+// ---- Before Go
+
+void GameService::OnCreate() {
+    Time::SetScale(1);  // the last ride may have ended in a pause
+}
+
+void GameService::OnDisposing() {
+    Time::SetScale(1);
+}
+
+void GameService::OnStart() {
+    if (RatingInitializer* ratings = GlobalInitializer::GetRatingInitializer()) ratings->InitRating();
+    ShowMission();
+    AddToThis(ButtonExtensions::OnClickUseFadeDuration(goButton, WhileAlive(*this, &GameService::OnGoClicked)));
+    AddToThis(ButtonExtensions::OnClickUseFadeDuration(homeButton, WhileAlive(*this, &GameService::OnHomeButtonClick)));
+    AddToThis(MissionController::MissionCompleted().Subscribe([this](Mission&) { OnMissionCompleted(); }));
+    if (gameOverWindow) AddToThis(gameOverWindow->ContinueClicked().Subscribe([this] { OnGameOverScreenTaped(); }));
+    AddToThis(FuelPresentor::RefuelButtonClicked().Subscribe([this] { ShowRefuelWindow(); }));
+    AddToThis(Application::FocusChanged().Subscribe([this](bool hasFocus) { OnFocusChanged(hasFocus); }));
+
+    CreatePlayerCar({MapGenerator::SpawnPosition(), MapGenerator::SpawnRotation()});
+    if (Tutorial::Flags::Show::HandlingHint()) LoadHandlingHint();
+}
+
+void GameService::ShowMission() {
+    auto* card = dynamic_cast<IMissionWindow*>(questWindow.Get());
+    if (!card) return;
+    card->SetNeedHideLocations(!gameModeService->AllowLocationsIconOnQuestCard());
+    card->DisplayMission(MissionController::CurrentMission());
+}
+
+void GameService::CreatePlayerCar(const Placement& place) {
+    VehicleController& car = VehicleCatalogue::CreatePlayer(place);
+    Rider::Create(car, TouchInput::GetInput);  // beside the catalogue's: the car goes on when one of them lets go
+    currentCar = &car;
+    VehicleMessages::RegisterPlayer(car);
+    AddToThis(car.Crashed().Subscribe([this](const DamageSource&) { OnPlayerCarDestroyed(); }));
+    gameModeService->AssignPlayer(car);
+    for (CarInitableBehaviourService* service : carInitableServices)
+        if (service) service->Init(car);
+}
+
+void GameService::OnGoClicked() {
+    if (stage != Stage::Waiting) return;
+    FPSSetter::Apply();
+    if (!Wealth::Total().GetFuel().TrySpendForRide()) return OnNotEnoughFuel();
+    if (gameScreen) gameScreen->SetActive(true);
+    if (waitScreen) waitScreen->SetActive(false);
+    stage = Stage::Riding;
+    LaunchCar();
+    Log::Console("Game Service: car launched");
+    gameModeService->LaunchGameWithCurrentMode();
+    WithMusic(&MusicManager::OnGoButtonClicked);
+}
+
+void GameService::LaunchCar() {
+    currentCar->Launch();
+    if (!teachesHandling) spawner->Init(*currentCar);
+    Powerup::TryActivateStartPowerup();
+}
+
+// ---- The first lesson
+
+void GameService::LoadHandlingHint() {
+    if (!tutorialHints.IsSet()) return;
+    teachesHandling = true;
+    const std::function<void(SceneObject*)> start = WhileAlive(*this, &GameService::StartHandlingHint);
+    AddressableHelper::LoadAssetAsync(tutorialHints, start);
+}
+
+void GameService::StartHandlingHint(const SceneObject* source) {
+    SceneObject* window = source ? Instantiate(*source, tutorialParent.Get()) : nullptr;
+    auto* hint = window ? window->Get<IHandlingHint>() : nullptr;
+    if (!hint) return OnHandlingLearned();  // nobody else would ever send the police
+    ViewExtensions::Hide(window->Get<IView<>>());
+    AddToThis(hint->MessageShowed().Subscribe([this] {
+        if (currentCar) currentCar->TurnOff();
+        gameModeService->HidePauseButton();
+    }));
+    AddToThis(hint->ContinueButtonClicked().Subscribe([this] {
+        if (CarExtensions::IsInGame(currentCar)) currentCar->Launch();
+        gameModeService->ShowPauseButton();
+    }));
+    AddToThis(hint->AllHintsDeactivated().Subscribe([this] { OnHandlingLearned(); }));
+}
+
+void GameService::OnHandlingLearned() {
+    if (!std::exchange(teachesHandling, false)) return;
+    if (stage == Stage::Riding) spawner->Init(*currentCar);
+}
+
+// ---- Crashes
+
+void GameService::OnPlayerCarDestroyed() {
+    if (stage != Stage::Riding) return;
+    stage = Stage::Crashed;
+    StopRide();
+    Log::Console(Format("IS REVIVE AVAILABLE: {0}", Tutorial::Flags::ReviveWindowAvailable()));
+    After(fromCrashToWindows, *this, &GameService::OfferRevival);
+}
+
+void GameService::StopRide() {
+    WithMusic(&MusicManager::OnPlayerCrashed);
+    spawner->StopSpawning();
+    gameModeService->OnPlayerCrashed();
+    After(fromCrashToWindows, *this, &GameService::PrepareStandings);
+}
+
+void GameService::PrepareStandings() {
+    if (auto* deathmatch = dynamic_cast<Deathmatch*>(gameModeService->GetGameMode()))
+        deathmatch->Rating().PrepareGameOverStats();
+}
+
+void GameService::OfferRevival() {
+    if (isMissionDone || !endgameWindows) return OnReviveRefused();
+    endgameWindows->OnPlayerCarDestroyed(WhileAlive(*this, &GameService::RevivePlayer),
+                                         WhileAlive(*this, &GameService::OnReviveRefused));
+}
+
+void GameService::RevivePlayer() {
+    if (stage != Stage::Crashed) return;
+    stage = Stage::Riding;
+    WithMusic(&MusicManager::OnPlayerRevive);
+    gameModeService->OnPlayerRevived();
+
+    Placement place(MapGenerator::SpawnPosition(), MapGenerator::SpawnRotation());
+    if (VehiclePhysicalModel* wreck = currentCar ? currentCar->PhysicalModel() : nullptr) {
+        place.position = wreck->GetTransform().Position() + Vector3{0, revivalHeight, 0};
+        place.rotation = HeadingFrom(wreck->GetTransform());
+        wreck->SetLayer(Literals::LAYER::Ghost);
+    }
+    CreatePlayerCar(place);
+    Powerup::Create<Ghost>()->Activate("revive");
+    LaunchCar();
+}
+
+void GameService::OnReviveRefused() {
+    if (stage != Stage::Crashed) return;
+    Log::Console("OnReviveRefused");
+    EndRide(fromRefusalToResults);
+}
+
+// ---- The end
+
+/// The other way in which a ride ends: in the story, and for some players always. One whose car is wrecked already ends
+/// by that.
+void GameService::OnMissionCompleted() {
+    if (!AbWrappers::mission_complete::StopGame() && !dynamic_cast<Story*>(gameModeService->GetGameMode())) return;
+    isMissionDone = true;
+    if (stage != Stage::Riding) return;
+    StopRide();
+    currentCar->TurnOff();
+    EndRide(fromCrashToWindows);
+}
+
+void GameService::EndRide(double secondsToResults) {
+    stage = Stage::Over;
+    gameModeService->GameOver();
+    After(secondsToResults, *this, &GameService::ShowGameOverScreen);
+}
+
+void GameService::ShowGameOverScreen() {
+    Log::Console("ShowGameOverScreen");
+    if (gameScreen) gameScreen->SetActive(false);
+    MissionController::OnGameOver(float(GameMode::TimeSinceStart()));
+    if (gameOverWindow) {
+        gameOverWindow->Show(MissionCompleted());
+    } else {
+        OnGameOverScreenTaped();
+    }
+    OnShowGameover().Raise();
+}
+
+void GameService::OnGameOverScreenTaped() {
+    spawner->RemoveAll();
+    DamageableRegistry::Clear();
+    ShowStatswindow();
+}
+
+void GameService::ShowInstantOffer() {
+    const auto offer = RideWindow<IInstantOffer>::Create("OnetimeOfferView", bigCanvas->GetTransform());
+    if (!offer) return ShowStatswindow();
+    offer->AssignInstantOffer();
+    AddToThis(ViewExtensions::DoOnFirstHided(*offer.window, [this] { ShowStatswindow(); }));
+    ViewExtensions::Show(offer.window.Get());
+    OfferConditions::ShouldShow_AfterCrashOffer = false;
+}
+
+void GameService::ShowStatswindow() {
+    if (statsWindow) return;
+    statsWindow = RideWindow<IStatsScreen>::Create("StatsScreen", bigCanvas->GetTransform());
+    if (!statsWindow) return Restart();
+    statsWindow->SetAllowRestart(currentCar && Garage::IsCarOpened(currentCar->ModelName()));
+    AddToThis(statsWindow->NotEnoughFuelReceived().Subscribe([this] { OnNotEnoughFuel(); }));
+    statsWindow->Init(*gameModeService->GetGameMode());
+    ViewExtensions::Show(statsWindow.window.Get());
+}
+
+void GameService::OnHomeButtonClick() {
+    GlobalCommands::LoadHomeLevel().Execute();
+}
+
+void GameService::Restart() {
+    Time::SetScale(1);
+    GlobalCommands::RestartLevel().Execute();
+}
+
+void GameService::PlayerFire() {
+    GlobalCommands::PlayerShoot().Execute();
+}
+
+void GameService::OpenDiscordLink() {
+    Networker::OpenDiscord();
+    EVENT::UI::CLICK("discord", "main_menu").Log();
+}
+
+// ---- Fuel
+
+void GameService::OnNotEnoughFuel() {
+    EVENT::SESSION::FUEL(Literals::TITLE::NotEnough).Log();
+    ShowRefuelWindow();
+}
+
+void GameService::ShowRefuelWindow() {
+    if (!refuelWindow) {
+        refuelWindow = RideWindow<IRefuelWindow>::Create("RefuelWindow", *refuelWindowParent);
+        if (!refuelWindow) return OnHomeButtonClick();
+        AddToThis(refuelWindow->Refused().Subscribe([this] { OnHomeButtonClick(); }));
+        AddToThis(refuelWindow->Refueled().Subscribe([this] { OnRefueled(); }));
+        AddToThis(refuelWindow.window->Hided().Subscribe([this] { Destroy(&refuelWindow.window->Owner()); }));
+    }
+    refuelWindowParent->SetAsLastSibling();
+    ViewExtensions::Show(refuelWindow.window.Get());
+}
+
+/// Before Go the player presses it again.
+void GameService::OnRefueled() {
+    if (statsWindow) Restart();
+}
+
+void GameService::OnFocusChanged(bool hasFocus) {
+    if (hasFocus || !CarExtensions::IsInGame(currentCar) || !currentCar->GetEngine().IsRunning()) return;
+    if (IPauseMenu* menu = gameModeService->PauseMenu()) menu->SetPause();
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,7 @@
+#include "ride/police/ArcadeCopAsset.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(ArcadeCopAsset, BASES(ArcadeCarAsset) FIELDS(defaultView, metadata))
+
+}  // namespace Vrumble

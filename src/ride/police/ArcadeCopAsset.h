@@ -1,0 +1,21 @@
+#pragma once
+
+#include "vehicles/catalogue/assets/ArcadeCarAsset.h"
+#include "ride/police/CopAIMetadata.h"
+
+namespace Vrumble {
+
+/// A car that drives by itself: the police, and whoever else is on the road.
+class ArcadeCopAsset final : public ArcadeCarAsset {
+    DECLARE_TYPE(ArcadeCopAsset)
+public:
+    const CopAIMetadata* CopMetadata() const override { return &metadata; }
+    /// There is only one.
+    SceneObject* GetSkin(std::string_view) const override { return defaultView; }
+
+private:
+    Handle<SceneObject> defaultView;
+    CopAIMetadata metadata;
+};
+
+}  // namespace Vrumble

@@ -1,7 +1,0 @@
-#include "vehicles/assets/VehicleAsset.h"
-
-namespace Vrumble {
-
-DEFINE_TYPE(VehicleAsset, BASES(Asset))
-
-}  // namespace Vrumble

@@ -1,0 +1,7 @@
+#include "vehicles/catalogue/assets/VehicleAsset.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(VehicleAsset, BASES(Asset))
+
+}  // namespace Vrumble

@@ -1,0 +1,59 @@
+#include "vehicles/catalogue/assets/VehicleDataExtensions.h"
+
+#include <functional>
+#include <unordered_map>
+
+#include "engine/base/Text.h"
+#include "vehicles/catalogue/CarStore.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/catalogue/icons/Photograph.h"
+
+namespace Vrumble::VehicleDataExtensions {
+namespace {
+
+/// Screens ask for the same few again and again. Each is taken once and kept for good.
+Sprite* Remember(const std::string& key, const std::function<Sprite*(const Photograph&)>& take) {
+    static auto& album = *new std::unordered_map<std::string, Handle<Sprite>>();
+    Handle<Sprite>& icon = album[key];
+    const Photograph* photograph = Photograph::Instance();
+    if (!icon && photograph) icon = take(*photograph);
+    return icon;
+}
+
+/// Where nothing can be drawn.
+Sprite* OrDrawing(Sprite* photo, const PlayableArcadeCarAsset& car) {
+    return photo ? photo : car.Metadata().Icon();
+}
+
+}  // namespace
+
+bool IsValidName(const IVehicleInfo& info) {
+    return !IsBlank(info.ModelName());
+}
+
+bool IsValidProgression(const PlayableArcadeCarAsset& car) {
+    return IsValidName(car) && car.Metadata().HasProgression();
+}
+
+std::string GetObtainingDescription(const PlayableArcadeCarAsset& car) {
+    return CarStore::Current().GetObtainingDescription(car);
+}
+
+Sprite* GetIcon(const PlayableArcadeCarAsset& car, bool fog) {
+    const auto take = [&](const Photograph& photograph) { return photograph.CreateIcon(car, nullptr, fog, false); };
+    return OrDrawing(Remember(car.ModelName() + (fog ? " in fog" : ""), take), car);
+}
+
+Sprite* GetSkinIcon(const PlayableArcadeCarAsset& car, const std::string& skinName) {
+    if (Sprite* own = car.Skins().FindSkinData(skinName).displayInfo.alternativeIcon) return own;
+    const auto take = [&](const Photograph& photograph) { return photograph.CreateSkinIcon(car, skinName); };
+    return OrDrawing(Remember(car.ModelName() + "." + skinName, take), car);
+}
+
+Sprite* GetBlueprintsIcon(const PlayableArcadeCarAsset& car) {
+    const auto take = [&](const Photograph& photograph) { return photograph.CreateBlueprintIcon(car); };
+    Sprite* photo = Remember(car.ModelName() + " blueprint", take);
+    return photo ? photo : car.Metadata().BlueprintIcon();
+}
+
+}  // namespace Vrumble::VehicleDataExtensions

@@ -1,9 +1,0 @@
-#include "world/effects/EffectsSettings.h"
-
-namespace Vrumble {
-
-DEFINE_TYPE(EffectsSettings,
-            BASES(ScriptableSettings<EffectsSettings>)
-                FIELDS(photographTemplate, skidTemplate, colorTrailTemplate, vehicleAudioSystem, animatedLabeledIcon))
-
-}  // namespace Vrumble
