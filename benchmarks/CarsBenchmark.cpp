@@ -3,6 +3,7 @@
 #include <cmath>
 #include <vector>
 
+#include "carlogic/Rider.h"
 #include "core/physics/LayerTable.h"
 #include "engine/assets/Assets.h"
 #include "engine/physics/Body.h"
@@ -10,10 +11,9 @@
 #include "engine/physics/Physics.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
-#include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/VehicleController.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
-#include "carlogic/Rider.h"
 #include "vehicles/physics/SimpleCarModel.h"
 
 // Twenty cars drive round in a yard and run into each other: with the game's drivers, engines and skins, and the same

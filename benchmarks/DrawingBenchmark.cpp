@@ -4,9 +4,9 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/CameraView.h"
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/Shape.h"
-#include "engine/graphics/View.h"
 #include "engine/graphics/drawing/DrawList.h"
 #include "engine/graphics/effects/Trail.h"
 #include "engine/math/Random.h"
@@ -36,7 +36,7 @@ public:
 
         Random random(1);
         const char* props[] = {"Crate", "Hedge", "Cone", "Bin", "Barrel", "Crate", "Hedge", "Lamppost"};
-        const View view = camera->GetView();
+        const CameraView view = camera->GetView();
         for (int i = 0; i < 1000; ++i) {
             const Vector3 start = view.ToWorld({random.Real(0, 1), random.Real(0, 1), 0});
             const Vector3 place = start - view.forward * (start.y / view.forward.y);
@@ -86,7 +86,7 @@ void OpenWindow() {
 /// The processor's share: choosing what to draw, shadows included.
 void BuildsDrawLists(benchmark::State& state) {
     Street street;
-    const View view = street.camera->GetView();
+    const CameraView view = street.camera->GetView();
     DrawList list, shadows;
     for (auto _ : state) {
         state.PauseTiming();

@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include "carlogic/Rider.h"
 #include "core/physics/LayerTable.h"
 #include "engine/assets/Assets.h"
 #include "engine/graphics/Camera.h"
@@ -9,10 +10,9 @@
 #include "engine/physics/Physics.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
-#include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/VehicleController.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
-#include "carlogic/Rider.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
 // Eight cars plough through 500 props for five seconds while the camera sees it all, and the same without props.

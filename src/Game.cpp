@@ -1,5 +1,6 @@
 #include "Game.h"
 
+#include "app/start/Wiring.h"
 #include "core/physics/LayerTable.h"
 #include "engine/audio/AudioOutput.h"
 #include "engine/graphics/QualityLevels.h"
@@ -8,7 +9,6 @@
 #include "engine/platform/Console.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
-#include "scoring/Progression.h"
 
 using namespace Engine;
 
@@ -19,7 +19,7 @@ Game::Game() : window("Vrumble", 1280, 720) {
     QualityLevels::SetCurrent(QualityLevels::Current());
     AudioOutput::Open();
     Physics::SetLayers(Vrumble::LayerTable());
-    Vrumble::Progression::Connect();
+    Vrumble::Wiring::Connect();
     Scenes::Load(0);
 }
 

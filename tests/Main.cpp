@@ -27,7 +27,9 @@ extern "C" const char* __lsan_default_suppressions() {
     return "leak:Engine::Assets::Create\nleak:Engine::AudioClip::FromVorbis\n";
 }
 
-std::filesystem::path GameResources() { return RESOURCES_FOLDER; }
+std::filesystem::path GameResources() {
+    return RESOURCES_FOLDER;
+}
 
 int main(int argumentCount, char** arguments) {
     testing::InitGoogleMock(&argumentCount, arguments);

@@ -4,13 +4,13 @@
 #include <optional>
 #include <vector>
 
-#include "vehicles/CarExtensions.h"
-#include "vehicles/driving/TouchInput.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Transform.h"
 #include "engine/time/Time.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/driving/IInput.h"
+#include "vehicles/driving/TouchInput.h"
 #include "vehicles/registry/VehicleRegistry.h"
 #include "world/roadmap/Roadmap.h"
 

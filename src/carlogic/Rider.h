@@ -2,9 +2,9 @@
 
 #include <memory>
 
-#include "vehicles/driving/DrivingInput.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Handle.h"
+#include "vehicles/driving/DrivingInput.h"
 
 namespace Vrumble {
 

@@ -1,10 +1,12 @@
 #include "ride/GameMode.h"
 
 #include "app/loading/LoadingService.h"
+#include "app/ride/RideState.h"
 #include "combat/powerups/PowerupStorage.h"
 #include "core/settings/Settings.h"
 #include "core/sound/GameModeSound.h"
 #include "economy/wallet/Wealth.h"
+#include "engine/base/FirstUse.h"
 #include "engine/events/Streams.h"
 #include "engine/time/Time.h"
 #include "engine/types/Json.h"
@@ -23,46 +25,36 @@ DEFINE_TYPE(GameMode, BASES(Asset) FIELDS(info, healthBarOptions, requiredTimeli
                                           weaponActivationType, allowFrontalAlert))
 DEFINE_TYPE(GameMode::None, BASES(GameMode))
 
-namespace {
-
-Handle<GameMode> current;
-
-}  // namespace
-
 GameMode::~GameMode() {
     clock.Dispose();
 }
 
 GameMode* GameMode::Current() {
-    return current;
+    return static_cast<GameMode*>(RideState::Current().mode.Get());
 }
 void GameMode::ResetCurrent() {
-    current = nullptr;
+    RideState::Current() = {};
 }
 
 bool GameMode::IsPlaying() {
-    const GameMode* mode = current;
-    return mode && mode->isPlaying;
+    return RideState::Current().isPlaying;
 }
 double GameMode::GameOverTime() {
-    const GameMode* mode = current;
-    return mode ? mode->gameOverTime : 0;
+    return RideState::Current().gameOverTime;
 }
 double GameMode::TimeSinceStart() {
-    const GameMode* mode = current;
-    return mode ? mode->inGameTime : 0;
+    return RideState::Current().clock;
 }
 std::string GameMode::CurrentName() {
-    const GameMode* mode = current;
-    return std::string(mode ? mode->GetType().name : "(none)");
+    return RideState::Current().ModeName();
 }
 
 Event<GameMode&>& GameMode::OnGameModeChanged() {
-    static auto& changed = *new Event<GameMode&>();
+    static FirstUse<Event<GameMode&>> changed;
     return changed;
 }
 Event<GameMode&>& GameMode::OnGameModeStarted() {
-    static auto& started = *new Event<GameMode&>();
+    static FirstUse<Event<GameMode&>> started;
     return started;
 }
 OnSoundEvent& GameMode::OnGameModeSound() {
@@ -85,7 +77,7 @@ bool GameMode::IsUnlocked() const {
 }
 
 void GameMode::Init() {
-    current = this;
+    RideState::Current() = {.mode = this};
     OnGameModeChanged().Raise(*this);
     if (!allowFrontalAlert) playersFrontalAlert = Settings::AllowCollisionAler();
     Entry();
@@ -102,13 +94,13 @@ void GameMode::Start() {
     RunClock();
     LogAnalytics();
     OnStart();
-    isPlaying = true;
+    RideState::Current().isPlaying = true;
     OnGameModeStarted().Raise(*this);
 }
 
 void GameMode::RunClock() {
     clock.Dispose();
-    clock = Streams::EveryFrame().Subscribe([this](Unit) { inGameTime += Time::Delta(); });
+    clock = Streams::EveryFrame().Subscribe([](Unit) { RideState::Current().clock += Time::Delta(); });
 }
 
 void GameMode::LogAnalytics() const {
@@ -126,8 +118,8 @@ void GameMode::OnPlayerRevived() {
 void GameMode::GameOver() {
     if (std::exchange(isOver, true)) return;
     clock.Dispose();
-    isPlaying = false;
-    gameOverTime = Time::Now();  // what is counted from here on may count only because it is so fresh
+    RideState::Current().isPlaying = false;
+    RideState::Current().gameOverTime = Time::Now();  // points still count for a moment after it
     if (playerCar) playerCar->TurnOff();
     Score::Achieve(ScoreType::PlayGames, 1);
     RestoreFrontalAlert();

@@ -82,7 +82,6 @@ public:
     virtual void Exit();
 
     VehicleController* CurrentPlayer() const { return playerCar; }
-    double InGameTime() const { return inGameTime; }
 
     /// Raised after a car was assigned.
     Event<>& PlayerAssigned() { return playerAssigned; }
@@ -117,10 +116,7 @@ private:
     bool allowFrontalAlert = true;  ///< else the player's own choice rests until the end of the ride
 
     Handle<VehicleController> playerCar;
-    bool isPlaying = false;
     bool isOver = false;
-    double gameOverTime = 0;  ///< game time
-    double inGameTime = 0;    ///< seconds of play
     Disposable clock;
     std::optional<bool> playersFrontalAlert;  ///< to be restored
 

@@ -13,8 +13,4 @@ EventParams MODE::START(const std::string& modelName, GameStartOptions option) {
         .Param("mission_level", MissionController::CurrentMission().Level());
 }
 
-EventParams MODE::POWERUP(const std::string& powerup) {
-    return CUSTOM("POWERUP").Param("powerup", powerup).Param("mode", GameMode::CurrentName());
-}
-
 }  // namespace Vrumble::EVENT

@@ -8,7 +8,5 @@ namespace Vrumble::EVENT::MODE {
 
 /// A ride begins.
 EventParams START(const std::string& modelName, GameStartOptions option);
-/// A powerup helps the player.
-EventParams POWERUP(const std::string& powerup);
 
 }  // namespace Vrumble::EVENT::MODE

@@ -10,8 +10,14 @@ class RatingInitializer final : public Component {
 public:
     DECLARE_TYPE(RatingInitializer)
 
+    /// The first one that was created, for as long as it lives; later loading scenes bring short-lived copies.
+    static RatingInitializer* Instance();
+
     /// Makes them ready for the next ride. There are none yet.
     void InitRating() {}
+
+protected:
+    void OnCreate() override;
 };
 
 }  // namespace Vrumble

@@ -1,11 +1,13 @@
 #include "scoring/ScoreService.h"
 
+#include "engine/base/FirstUse.h"
+
 namespace Vrumble {
 
 DEFINE_TYPE(ScoreService, BASES(Component))
 
 Event<>& ScoreService::OnDestroyEvent() {
-    static auto& destroyed = *new Event<>();
+    static FirstUse<Event<>> destroyed;
     return destroyed;
 }
 

@@ -1,9 +1,9 @@
 #include "scoring/ScoringEvents.h"
 
+#include "app/ride/RideState.h"
 #include "core/formats/FormatHelper.h"
 #include "engine/platform/services/Analytics.h"
 #include "engine/platform/services/Attribution.h"
-#include "ride/GameMode.h"
 #include "scoring/missions/Mission.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
@@ -20,7 +20,7 @@ EventParams SESSION::INCREASE_SCORE(const std::string& type, std::int64_t value)
     return CUSTOM("INCREASE_SCORE").Subtype(type).Value(value);
 }
 EventParams SESSION::QUEST(const std::string& type, const std::string& quest, std::int64_t value) {
-    return CUSTOM("QUEST").Subtype(type).QuestInfo(quest, value).Param("mode", GameMode::CurrentName());
+    return CUSTOM("QUEST").Subtype(type).QuestInfo(quest, value).Param("mode", RideState::Current().ModeName());
 }
 
 EventParams MISSION::COMPLETED(const Mission& mission) {
@@ -45,7 +45,7 @@ EventParams MODE::CRASH(const std::string& modelName, float lifetime, int pursui
         .Param("score", score)
         .Param("score_range", FormatHelper::GetScoreRange(score))
         .Param("crash count", Score::GetTotal(ScoreType::Die))
-        .Param("mode", GameMode::CurrentName())
+        .Param("mode", RideState::Current().ModeName())
         .Summable(1)
         .AddLogAction([lifetime] {
             auto& analytics = Services::Analytics::Current();

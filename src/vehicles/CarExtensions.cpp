@@ -12,7 +12,6 @@
 #include "vehicles/damage/DamageableRegistry.h"
 #include "vehicles/physics/PhysicalChassis.h"
 #include "vehicles/registry/VehicleRegistry.h"
-#include "world/map/Map.h"
 
 namespace Vrumble::CarExtensions {
 
@@ -39,10 +38,6 @@ bool IsPlayer(const Collider& collider) {
 
 bool IsPlayerControlled(const VehicleController* car) {
     return car && IsPlayer(car->GetBody());
-}
-
-Cell GetCurrentCell(const VehicleController& car) {
-    return Map::Position2Cell(car.GetTransform().Position());
 }
 
 bool IsGrounded(const VehicleController& car) {

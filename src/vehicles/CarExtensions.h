@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/Vrumble.h"
-#include "world/map/Cell.h"
 
 namespace Engine {
 class Body;
@@ -37,8 +36,6 @@ inline bool IsCarNotPlayer(const Collider& collider) {
     return IsCar(collider) && !IsPlayer(collider);
 }
 
-/// The part of the district that its middle is in.
-Cell GetCurrentCell(const VehicleController& car);
 /// A wheel touches the ground. False without wheels.
 bool IsGrounded(const VehicleController& car);
 /// Nothing but wrecks stands that far behind the car's middle.

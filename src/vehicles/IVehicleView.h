@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "vehicles/driving/DrivingInput.h"
 #include "vehicles/damage/DamageSource.h"
+#include "vehicles/driving/DrivingInput.h"
 
 namespace Engine {
 class Renderer;

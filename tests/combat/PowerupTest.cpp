@@ -8,8 +8,9 @@
 #include "engine/input/InputQueue.h"
 #include "engine/physics/PhysicsTest.h"
 #include "ride/GameMode.h"
-#include "vehicles/catalogue/VehicleCatalogue.h"
+#include "ride/PlayerCar.h"
 #include "vehicles/VehicleController.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
@@ -105,7 +106,7 @@ TEST_F(PowerupTest, CanBeHadByNameWhenItIsRegistered) {
 
 TEST_F(PowerupTest, DevelopersHaveThemByKeys) {
     mode.Start();
-    VehicleController& car = VehicleCatalogue::CreatePlayerFromAsset(VehicleCatalogue::GetVehicleAsset("Mamba"), {});
+    VehicleController& car = PlayerCar::CreatePlayerFromAsset(VehicleCatalogue::GetVehicleAsset("Mamba"), {});
     const auto press = [this](std::initializer_list<Key> keys) {
         for (Key key : keys) InputQueue::PressKey(key);
         for (Key key : keys) InputQueue::ReleaseKey(key);
@@ -122,7 +123,7 @@ TEST_F(PowerupTest, DevelopersHaveThemByKeys) {
 
 TEST_F(PowerupTest, GhostIsSolidAgainOnceItStandsClear) {
     mode.Start();
-    VehicleController& car = VehicleCatalogue::CreatePlayerFromAsset(VehicleCatalogue::GetVehicleAsset("Mamba"), {});
+    VehicleController& car = PlayerCar::CreatePlayerFromAsset(VehicleCatalogue::GetVehicleAsset("Mamba"), {});
     VehicleController& other = Park({0, 0, 0.5f});
     Powerup::Create<Ghost>()->Activate(2.f);
     StepSeconds(4);
@@ -139,7 +140,7 @@ TEST_F(PowerupTest, GhostIsSolidAgainOnceItStandsClear) {
 
 TEST_F(PowerupTest, WreckOfAGhostStaysAWreck) {
     mode.Start();
-    VehicleController& car = VehicleCatalogue::CreatePlayerFromAsset(VehicleCatalogue::GetVehicleAsset("Mamba"), {});
+    VehicleController& car = PlayerCar::CreatePlayerFromAsset(VehicleCatalogue::GetVehicleAsset("Mamba"), {});
     Powerup::Create<Ghost>()->Activate(1.f);
     Step();
     car.Crash(DamageSource::FromName("timer"));

@@ -10,7 +10,7 @@
 #include "app/online/FakeServer.h"
 #include "app/online/OnlineTest.h"
 #include "app/profile/Profile.h"
-#include "vehicles/CarExtensions.h"
+#include "app/start/Wiring.h"
 #include "core/names/Literals.h"
 #include "core/physics/LayerTable.h"
 #include "core/storage/SaveLoader.h"
@@ -19,12 +19,12 @@
 #include "engine/physics/Physics.h"
 #include "engine/platform/Console.h"
 #include "ride/GameMode.h"
-#include "scoring/Progression.h"
 #include "scoring/missions/MissionController.h"
 #include "scoring/sheets/Score.h"
+#include "scoring/tutorial/Tutorial.h"
 #include "scoring/types/ScoreType.h"
 #include "ui/menu/MainMenuWindow.h"
-#include "scoring/tutorial/Tutorial.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
@@ -43,7 +43,7 @@ protected:
         PointSettingsTo(server.Port());
         Random::Shared() = Random(5);
         Physics::SetLayers(LayerTable());
-        Progression::Connect();
+        Wiring::Connect();
         if (GetParam()) {
             Profile::SetTutorialStep(int(TutorialSystem::TutorialStep::End));
             Score::Total().SetStats(ScoreType::Die, 1);

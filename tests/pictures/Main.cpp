@@ -22,9 +22,9 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/SpriteImage.h"
-#include "vehicles/catalogue/CarStore.h"
-#include "vehicles/VehicleRepresentation.h"
 #include "ride/police/ArcadeCopAsset.h"
+#include "vehicles/VehicleRepresentation.h"
+#include "vehicles/catalogue/CarStore.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/catalogue/assets/VehicleDataExtensions.h"
 

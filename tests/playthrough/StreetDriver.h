@@ -2,9 +2,9 @@
 
 #include <cstddef>
 
-#include "vehicles/driving/DrivingInput.h"
 #include "engine/scene/Handle.h"
 #include "vehicles/VehicleController.h"
+#include "vehicles/driving/DrivingInput.h"
 #include "world/map/Cell.h"
 
 /// Drives a car on and on through the streets, always the same way. Where there are none it drives in rounds.

@@ -1,6 +1,7 @@
 #include "Thumbs.h"
 #include "engine/assets/Assets.h"
 #include "engine/scene/SceneObject.h"
+#include "ride/PlayerCar.h"
 #include "ride/RideSceneTest.h"
 #include "vehicles/catalogue/CarStore.h"
 #include "vehicles/catalogue/VehicleCatalogue.h"
@@ -21,7 +22,7 @@ protected:
         Scenes::Load(Literals::SCENE::SURVIVAL.index);
         Step();
         DestroyNow(&Scenes::FindFirst<GameService>()->CurrentCar()->Owner());
-        VehicleController& car = VehicleCatalogue::CreatePlayerFromAsset(asset, MapGenerator::SpawnPosition());
+        VehicleController& car = PlayerCar::CreatePlayerFromAsset(asset, MapGenerator::SpawnPosition());
         VehicleMessages::RegisterPlayer(car);
         car.Hull().IncreaseArmor(1e6);
         car.Launch();

@@ -1,8 +1,9 @@
 #include "engine/input/InputQueue.h"
 #include "engine/time/Time.h"
 #include "engine/ui/controls/Button.h"
-#include "ride/flow/GameModeService.h"
 #include "ride/RideSceneTest.h"
+#include "ride/flow/GameModeService.h"
+#include "ui/ride/pause/PauseMenu.h"
 
 namespace Vrumble {
 namespace {

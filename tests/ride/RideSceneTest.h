@@ -5,12 +5,12 @@
 #include "GameTest.h"
 #include "app/profile/Profile.h"
 #include "app/profile/TutorialStep.h"
+#include "app/start/Wiring.h"
 #include "core/names/Literals.h"
 #include "core/physics/LayerTable.h"
 #include "engine/math/Random.h"
 #include "engine/physics/Physics.h"
 #include "ride/flow/GameService.h"
-#include "scoring/Progression.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
 #include "vehicles/VehicleController.h"
@@ -23,7 +23,7 @@ protected:
     explicit RideSceneTest(TutorialSystem::TutorialStep step = TutorialSystem::TutorialStep::End) {
         Profile::SetTutorialStep(int(step));
         Physics::SetLayers(LayerTable());
-        Progression::Connect();
+        Wiring::Connect();
         Random::Shared() = Random(1);
         Scenes::Load(Literals::SCENE::SURVIVAL.index);
         Step();

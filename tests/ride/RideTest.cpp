@@ -1,13 +1,15 @@
+#include "SetFields.h"
 #include "app/abtests/ABSeparator.h"
 #include "app/abtests/ABTestNames.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/platform/Application.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
-#include "ride/flow/GameModeService.h"
 #include "ride/RideSceneTest.h"
+#include "ride/flow/GameModeService.h"
 #include "ride/modes/Story.h"
 #include "scoring/missions/MissionController.h"
+#include "ui/ride/end/EndgameWindows.h"
 #include "ui/ride/end/StatsScreen.h"
 
 namespace Vrumble {
@@ -17,8 +19,8 @@ using ScoreSystem::Score;
 using ScoreSystem::ScoreType;
 
 /// Lets the test decide how long the player thinks, and what about.
-struct SlowWindows final : Component, IEndgameWindows {
-    REFLECT_CLASS(SlowWindows, BASES(Component))
+struct SlowWindows final : EndgameWindows {
+    REFLECT_CLASS(SlowWindows, BASES(EndgameWindows))
     void OnPlayerCarDestroyed(std::function<void()> onRevive, std::function<void()> onCancel) override {
         revive = std::move(onRevive);
         cancel = std::move(onCancel);
@@ -30,11 +32,7 @@ class RideTest : public RideSceneTest {
 protected:
     RideTest() {
         windows = SceneObject::Create("Windows")->Add<SlowWindows>();
-        const TypeInfo& type = TypeOf<GameService>();
-        char* fields = static_cast<char*>(type.fromObject(ride));
-        for (const FieldInfo& field : type.fields)
-            if (field.name == "endgameWindows")
-                *reinterpret_cast<Handle<IEndgameWindows>*>(fields + field.offset) = windows;
+        SetReference(*ride, "endgameWindows", *windows);
     }
 
     SlowWindows* windows;

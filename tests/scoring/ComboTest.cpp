@@ -13,9 +13,9 @@
 #include "scoring/FakeCar.h"
 #include "scoring/combo/VrumbleCombo.h"
 #include "scoring/combo/VrumbleComboProvider.h"
-#include "ui/ride/hud/VrumblePointsProgress.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
+#include "ui/ride/hud/VrumblePointsProgress.h"
 
 using namespace Vrumble;
 using namespace Vrumble::ScoreSystem;

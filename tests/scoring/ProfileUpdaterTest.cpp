@@ -2,11 +2,11 @@
 
 #include "GameTest.h"
 #include "app/profile/Profile.h"
+#include "app/start/Wiring.h"
 #include "core/storage/SaveLoader.h"
 #include "economy/display/RewardBundle.h"
 #include "economy/wallet/Wealth.h"
 #include "scoring/EarlierRun.h"
-#include "scoring/Progression.h"
 #include "scoring/profile/ProfileUpdater.h"
 #include "scoring/sheets/Score.h"
 
@@ -17,7 +17,7 @@ namespace {
 
 class ProfileUpdaterTest : public GameTest {
 protected:
-    ProfileUpdaterTest() { Progression::Connect(); }
+    ProfileUpdaterTest() { Wiring::Connect(); }
 
     static void Store(int apiVersion) {
         SaveLoader::SaveText("Wealth.json", R"({"Money": {"wallet": {"Money.Bucks": 120}}})");

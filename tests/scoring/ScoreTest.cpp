@@ -5,6 +5,7 @@
 #include "GameTest.h"
 #include "app/profile/PlayerRecord.h"
 #include "app/profile/Profile.h"
+#include "app/start/Wiring.h"
 #include "core/lifetime/SceneLifetimeObject.h"
 #include "core/names/Literals.h"
 #include "core/storage/SaveLoader.h"
@@ -12,9 +13,8 @@
 #include "engine/platform/Files.h"
 #include "engine/platform/services/CallRecord.h"
 #include "ride/GameMode.h"
-#include "scoring/ScoreService.h"
 #include "scoring/FakeCar.h"
-#include "scoring/Progression.h"
+#include "scoring/ScoreService.h"
 #include "scoring/types/ScoreType.h"
 
 using namespace Vrumble;
@@ -133,7 +133,7 @@ TEST_F(ScoreTest, PointsOfACarDependOnItsSpeed) {
 }
 
 TEST_F(ScoreTest, TheProfileCountsDaysHere) {
-    Progression::Connect();
+    Wiring::Connect();
     StepSeconds(1);
     Profile::SessionControl();
     EXPECT_EQ(PlayerRecord::Current().playedDays(), 1);

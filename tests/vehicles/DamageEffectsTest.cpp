@@ -1,9 +1,9 @@
 #include "DrivenCar.h"
-#include "vehicles/view/CarDamageFX.h"
 #include "engine/graphics/effects/Particles.h"
 #include "engine/physics/PhysicsTest.h"
 #include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/view/CarDamageFX.h"
 
 using namespace Vrumble;
 

@@ -5,13 +5,13 @@
 #include <string>
 #include <vector>
 
+#include "carlogic/Rider.h"
 #include "engine/assets/Assets.h"
 #include "engine/physics/Body.h"
 #include "engine/scene/SceneObject.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/catalogue/assets/ArcadeCarAsset.h"
 #include "vehicles/driving/ArcadeCarEngine.h"
-#include "carlogic/Rider.h"
 #include "vehicles/physics/SimpleCarModel.h"
 
 namespace Vrumble {

@@ -1,9 +1,9 @@
 #include <cmath>
 
 #include "DrivenCar.h"
-#include "vehicles/CarExtensions.h"
 #include "core/physics/LayerTable.h"
 #include "engine/physics/PhysicsTest.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/catalogue/CarStore.h"
 #include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"

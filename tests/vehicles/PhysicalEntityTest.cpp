@@ -1,13 +1,13 @@
 #include <set>
 
+#include "carlogic/Rider.h"
 #include "engine/assets/Assets.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Shape.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/PhysicsTest.h"
-#include "vehicles/VehicleController.h"
 #include "ride/police/PhysicalEntityAsset.h"
-#include "carlogic/Rider.h"
+#include "vehicles/VehicleController.h"
 
 using namespace Vrumble;
 

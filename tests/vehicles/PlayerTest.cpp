@@ -1,5 +1,4 @@
 #include "DrivenCar.h"
-#include "vehicles/CarExtensions.h"
 #include "carlogic/ai/AIDemeanor.h"
 #include "carlogic/ai/ITargetProvider.h"
 #include "combat/weapons/WeaponSystemInstaller.h"
@@ -8,10 +7,12 @@
 #include "engine/physics/PhysicsTest.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/services/CallRecord.h"
+#include "ride/PlayerCar.h"
 #include "ride/police/Pursuit.h"
+#include "vehicles/CarExtensions.h"
+#include "vehicles/catalogue/DamageableRepresentationPlacer.h"
 #include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
-#include "vehicles/catalogue/DamageableRepresentationPlacer.h"
 #include "vehicles/damage/DamageableVehicleRepresentation.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
@@ -47,9 +48,9 @@ public:
 
 TEST_F(PlayerTest, CarStaysAsAWreck) {
     Garage::OpenCar("Mamba");
-    VehicleController& car = VehicleCatalogue::CreatePlayerFromAsset(VehicleCatalogue::GetVehicleAsset("Mamba"), {});
+    VehicleController& car = PlayerCar::CreatePlayerFromAsset(VehicleCatalogue::GetVehicleAsset("Mamba"), {});
     EXPECT_TRUE(CarExtensions::IsPlayerControlled(&car));
-    const WeaponSystemInstaller* weapons = car.PhysicalModel()->WeaponSystem();
+    const WeaponSystemInstaller* weapons = WeaponSystemInstaller::Of(car);
     ASSERT_TRUE(weapons);
     EXPECT_THAT(weapons->Excluded(), testing::ElementsAre(car.GetBody()));
     EXPECT_THAT(weapons->GetTargetSeeker().groups, testing::Not(testing::Contains(CarGroup::Player)));

@@ -1,6 +1,4 @@
 #include "DrivenCar.h"
-#include "vehicles/CarExtensions.h"
-#include "vehicles/driving/TouchInput.h"
 #include "core/names/Literals.h"
 #include "engine/base/Error.h"
 #include "engine/graphics/Camera.h"
@@ -9,9 +7,11 @@
 #include "engine/physics/Collision.h"
 #include "engine/physics/PhysicsTest.h"
 #include "engine/platform/Display.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/damage/DamageableRegistry.h"
+#include "vehicles/driving/TouchInput.h"
 
 using namespace Vrumble;
 using testing::ElementsAre;

@@ -1,5 +1,4 @@
 #include "DrivenCar.h"
-#include "vehicles/view/Skid.h"
 #include "core/names/Literals.h"
 #include "engine/audio/Sounds.h"
 #include "engine/graphics/Camera.h"
@@ -10,6 +9,7 @@
 #include "engine/physics/PhysicsTest.h"
 #include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/view/Skid.h"
 #include "vehicles/view/WheeledVehicleView.h"
 
 using namespace Vrumble;

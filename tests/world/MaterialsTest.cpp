@@ -2,8 +2,8 @@
 
 #include "GameTest.h"
 #include "TemporaryFolder.h"
-#include "engine/graphics/Shape.h"
 #include "core/effects/EffectsSettings.h"
+#include "engine/graphics/Shape.h"
 #include "world/lights/MultiLight.h"
 #include "world/materials/ChangeableMaterials.h"
 #include "world/materials/MaterialMementableChanger.h"

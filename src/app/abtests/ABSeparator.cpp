@@ -4,10 +4,10 @@
 #include "app/abtests/DefaultAbTests.h"
 #include "app/online/Networker.h"
 #include "app/profile/Profile.h"
-#include "core/base/FirstUse.h"
 #include "core/logs/Log.h"
 #include "core/storage/CustomPrefs.h"
 #include "core/storage/SaveLoader.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Text.h"
 #include "engine/events/Streams.h"
@@ -32,7 +32,7 @@ struct Groups {
 };
 
 Groups& Current() {
-    static constinit FirstUse<Groups> groups;
+    static FirstUse<Groups> groups;
     return groups.Get([](Groups& made) { made.stored = SaveLoader::LoadFromJson<AbGroupDictionary>(FileName); });
 }
 
@@ -41,8 +41,8 @@ void Save() {
 }
 
 void Report(LogType type, std::string message) {
-    static auto& log = *new Log("ab_report", Log::Options::Create_8KB());
-    log.AddLines(type, {std::move(message)});
+    static FirstUse<Log> log("ab_report", Log::Options::Create_8KB());
+    log->AddLines(type, {std::move(message)});
 }
 
 void TellAnalytics(const std::string& property, AbGroup group) {

@@ -5,6 +5,7 @@
 #include "app/analytics/EventParams.h"
 #include "core/logs/Log.h"
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 #include "engine/platform/services/Analytics.h"
 #include "engine/platform/services/AppEvents.h"
 
@@ -12,16 +13,16 @@ namespace Vrumble {
 namespace {
 
 std::vector<EventParams>& WaitingEvents() {
-    static auto& events = *new std::vector<EventParams>();
+    static FirstUse<std::vector<EventParams>> events;
     return events;
 }
 
 /// Once for each event name.
 void ReportFailure(const EventParams& event) {
-    static auto& erroredArgs = *new std::set<std::string>();
-    static auto& eventLogger = *new Log("analytics_errors", Log::Options::Create_8KB());
-    if (!erroredArgs.insert(event.Name()).second) return;
-    eventLogger.AddLines({event.Name() + " catched NRE. parameters:", event.DictToString()});
+    static FirstUse<std::set<std::string>> erroredArgs;
+    static FirstUse<Log> eventLogger("analytics_errors", Log::Options::Create_8KB());
+    if (!erroredArgs->insert(event.Name()).second) return;
+    eventLogger->AddLines({event.Name() + " catched NRE. parameters:", event.DictToString()});
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 
 #include "app/analytics/EventManager.h"
 #include "core/logs/Log.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 
@@ -88,9 +89,10 @@ void EventParams::Log() {
         EventManager::Log(*this);
         return;
     }
-    static auto& log = *new Vrumble::Log("purchases", Vrumble::Log::Options::Create_8KB());
-    log.AddText(Format("Event {0} cannot be logged at current build type; target build type: {1}, but now is {2} build",
-                       name, targetBuildType, PlatformConditioned::IsDevBuild() ? "dev" : "release"));
+    static FirstUse<Vrumble::Log> log("purchases", Vrumble::Log::Options::Create_8KB());
+    log->AddText(
+        Format("Event {0} cannot be logged at current build type; target build type: {1}, but now is {2} build", name,
+               targetBuildType, PlatformConditioned::IsDevBuild() ? "dev" : "release"));
 }
 
 double EventParams::RoundToThousandths(double number) {

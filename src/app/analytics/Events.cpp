@@ -1,6 +1,7 @@
 #include "app/analytics/Events.h"
 
 #include "app/analytics/EventManager.h"
+#include "app/ride/RideState.h"
 #include "engine/base/Format.h"
 #include "engine/platform/services/Attribution.h"
 
@@ -102,6 +103,10 @@ EventParams CAR::OPEN(const std::string& modelName) {
 }
 EventParams CAR::SELECT(const std::string& modelName) {
     return CUSTOM("SELECT").Car(modelName);
+}
+
+EventParams MODE::POWERUP(const std::string& powerup) {
+    return CUSTOM("POWERUP").Param("powerup", powerup).Param("mode", RideState::Current().ModeName());
 }
 
 EventParams MODE::REVIVE(const std::string& reviveType) {

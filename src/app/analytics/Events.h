@@ -83,6 +83,8 @@ EventParams SELECT(const std::string& modelName);
 namespace MODE {
 inline constexpr EPSource CUSTOM("MODE");
 EventParams REVIVE(const std::string& reviveType);
+/// A powerup helps the player.
+EventParams POWERUP(const std::string& powerup);
 }  // namespace MODE
 
 namespace MISSION {

@@ -12,6 +12,7 @@
 #include "core/logs/Log.h"
 #include "core/names/Literals.h"
 #include "core/storage/CustomPrefs.h"
+#include "engine/base/FirstUse.h"
 #include "engine/events/Streams.h"
 #include "engine/time/Time.h"
 
@@ -38,7 +39,7 @@ struct LoadingService::Shared {
 };
 
 LoadingService::Shared& LoadingService::GetShared() {
-    static auto& shared = *new Shared();
+    static FirstUse<Shared> shared;
     return shared;
 }
 

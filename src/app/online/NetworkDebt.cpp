@@ -2,9 +2,9 @@
 
 #include "app/analytics/Events.h"
 #include "app/online/Networker.h"
-#include "core/base/FirstUse.h"
 #include "core/logs/Log.h"
 #include "core/storage/SaveLoader.h"
+#include "engine/base/FirstUse.h"
 #include "engine/time/DateTime.h"
 
 namespace Vrumble {
@@ -31,7 +31,7 @@ EventParams NetworkDebt::TroublesInfo::ToLoggableEvent() const {
 }
 
 NetworkDebt& NetworkDebt::Current() {
-    static constinit FirstUse<NetworkDebt> current;
+    static FirstUse<NetworkDebt> current;
     return current.Get([](NetworkDebt& debt) { debt = SaveLoader::LoadFromJsonSimply<NetworkDebt>(FileName); });
 }
 
@@ -55,11 +55,11 @@ void NetworkDebt::TryReleaseData() {
 }
 
 void NetworkDebt::ResendScore() {
-    static auto& underWay = *new Disposable();
-    if (!underWay.IsDisposed()) return;
+    static FirstUse<Disposable> underWay;
+    if (!underWay->IsDisposed()) return;
     const std::int64_t points = lastScoreFailedToSend;
     const std::string url = Networker::CreateScoreURL(points, BuildWhenSendFailed);
-    underWay = Networker::BaseGetRequest(url).Subscribe([this, points](const Http::Request& request) {
+    *underWay = Networker::BaseGetRequest(url).Subscribe([this, points](const Http::Request& request) {
         const auto answer = ResponseInfo<std::string>::ParseOrCreate(*request);
         if (!Networker::HasArrived(*request, answer)) return;
         if (answer.IsError()) {

@@ -4,11 +4,11 @@
 
 #include "app/online/ConfigBundleSettings.h"
 #include "app/online/Networker.h"
-#include "core/base/FirstUse.h"
 #include "core/formats/FormatHelper.h"
 #include "core/storage/CustomPrefs.h"
 #include "core/storage/Zip.h"
 #include "core/web/Encrypter.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/Files.h"
@@ -64,7 +64,7 @@ ConfigBundle LoadBundle() {
 }
 
 ConfigBundle& KeptBundle() {
-    static constinit FirstUse<ConfigBundle> bundle;
+    static FirstUse<ConfigBundle> bundle;
     return bundle.Get([](ConfigBundle& made) { made = LoadBundle(); });
 }
 
@@ -88,7 +88,7 @@ void TakeAnswer(int branch, const HttpRequest& request) {
 using RegisteredSettings = std::vector<std::function<IConfigSettings&()>>;
 
 RegisteredSettings& GetRegisteredSettings() {
-    static auto& settings = *new RegisteredSettings();
+    static FirstUse<RegisteredSettings> settings;
     return settings;
 }
 

@@ -1,5 +1,6 @@
 #include "app/performance/AndroidPerformanceTunerProvider.h"
 
+#include "engine/base/FirstUse.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/services/PerformanceTuner.h"
 #include "engine/scene/Handle.h"
@@ -14,7 +15,7 @@ namespace {
 enum class LoadingState { Invalid, Loading, Loaded };
 
 Handle<AndroidPerformanceTunerProvider>& Instance() {
-    static auto& instance = *new Handle<AndroidPerformanceTunerProvider>();
+    static FirstUse<Handle<AndroidPerformanceTunerProvider>> instance;
     return instance;
 }
 

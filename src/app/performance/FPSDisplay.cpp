@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "app/analytics/Events.h"
-#include "core/base/FirstUse.h"
 #include "core/storage/SaveLoader.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "engine/events/Streams.h"
 #include "engine/platform/Application.h"
@@ -20,7 +20,7 @@ DEFINE_TYPE(FPSDisplay, BASES(DisposableBehaviour) FIELDS(fpsView, skipFrames))
 namespace {
 
 Utils::TimeHolder& Record() {
-    static constinit FirstUse<Utils::TimeHolder> record;
+    static FirstUse<Utils::TimeHolder> record;
     return record.Get([](Utils::TimeHolder& loaded) {
         loaded = SaveLoader::LoadFromJsonSimply<Utils::TimeHolder>(FPSDisplay::FileName);
     });

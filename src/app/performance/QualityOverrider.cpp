@@ -2,6 +2,7 @@
 
 #include "core/lifetime/SceneLifetimeObject.h"
 #include "core/storage/CustomPrefs.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "engine/graphics/QualityLevels.h"
 #include "engine/platform/Console.h"
@@ -14,7 +15,7 @@ constexpr const char* CustomLevelKey = "quality";
 constexpr const char* DefaultKey = "default_quality";
 
 Disposable& OnDestroyQualityResetter() {
-    static auto& resetter = *new Disposable();
+    static FirstUse<Disposable> resetter;
     return resetter;
 }
 

@@ -1,12 +1,12 @@
 #include "app/profile/OfferCache.h"
 
-#include "core/base/FirstUse.h"
 #include "core/storage/SaveLoader.h"
+#include "engine/base/FirstUse.h"
 
 namespace Vrumble {
 
 OfferCache& OfferCache::Current() {
-    static constinit FirstUse<OfferCache> cache;
+    static FirstUse<OfferCache> cache;
     return cache.Get([](OfferCache& made) { made.content = SaveLoader::LoadFromJson<Content>(kCacheFileName); });
 }
 

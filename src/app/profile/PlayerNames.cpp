@@ -6,6 +6,7 @@
 
 #include "core/logs/Log.h"
 #include "core/settings/ResourceLoader.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Text.h"
 #include "engine/math/Random.h"
 
@@ -21,10 +22,9 @@ constexpr std::size_t ShortestName = 4;
 constexpr std::size_t LongestName = 30;
 
 Log& FormattingLog() {
-    static auto& log =
-        *new Log("formatting", Log::Options::Create_16KB("в будущем - лог форматтера; пока что лог regex "
-                                                         "по матюкам.\nформа записи: 'слово' - "
-                                                         "admit/DENY"));
+    static FirstUse<Log> log("formatting", Log::Options::Create_16KB("в будущем - лог форматтера; пока что лог regex "
+                                                                     "по матюкам.\nформа записи: 'слово' - "
+                                                                     "admit/DENY"));
     return log;
 }
 

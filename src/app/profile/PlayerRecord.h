@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "core/Vrumble.h"
+#include "engine/base/FirstUse.h"
 
 namespace Vrumble {
 
@@ -18,7 +19,7 @@ struct PlayerRecord {
     std::function<std::optional<std::int32_t>()> activeLeague = [] { return std::nullopt; };  ///< its id
 
     static PlayerRecord& Current() {
-        static auto& record = *new PlayerRecord();
+        static FirstUse<PlayerRecord> record;
         return record;
     }
 };

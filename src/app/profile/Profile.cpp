@@ -4,9 +4,9 @@
 #include "app/profile/DeveloperAccess.h"
 #include "app/profile/PlayerNames.h"
 #include "app/profile/PlayerRecord.h"
-#include "core/base/FirstUse.h"
 #include "core/logs/Log.h"
 #include "core/storage/SaveLoader.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Device.h"
@@ -22,14 +22,14 @@ bool IsToday(DateTime date) {
 }
 
 Profile::Updater& GetUpdater() {
-    static auto& updater = *new Profile::Updater();
+    static FirstUse<Profile::Updater> updater;
     return updater;
 }
 
 }  // namespace
 
 Profile& Profile::Current() {
-    static constinit FirstUse<Profile> current;
+    static FirstUse<Profile> current;
     return current.Get([](Profile& profile) { profile.Load(); });
 }
 
@@ -95,7 +95,7 @@ void Profile::SetName(const std::string& name) {
 }
 
 Event<>& Profile::OnNameChanged() {
-    static auto& changed = *new Event<>();
+    static FirstUse<Event<>> changed;
     return changed;
 }
 
@@ -121,7 +121,7 @@ void Profile::SetAvatarIndex(std::int32_t index) {
 }
 
 Event<>& Profile::OnAvatarChanged() {
-    static auto& changed = *new Event<>();
+    static FirstUse<Event<>> changed;
     return changed;
 }
 
@@ -152,7 +152,7 @@ void Profile::OnDailyBonusClaimed() {
 }
 
 Event<>& Profile::DailyBonusClaimed() {
-    static auto& claimed = *new Event<>();
+    static FirstUse<Event<>> claimed;
     return claimed;
 }
 

@@ -10,8 +10,8 @@
 #include "app/profile/Profile.h"
 #include "core/logs/Log.h"
 #include "core/storage/CustomPrefs.h"
-#include "economy/offers/OfferSettings.h"
 #include "economy/display/RewardShower.h"
+#include "economy/offers/OfferSettings.h"
 #include "economy/pipeline/Reward.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/events/Streams.h"
@@ -72,7 +72,7 @@ void OnFirstCarGained() {
 }  // namespace
 
 RatingInitializer* GlobalInitializer::GetRatingInitializer() {
-    return Instance() ? Instance()->GetInChildren<RatingInitializer>(true) : nullptr;
+    return RatingInitializer::Instance();
 }
 
 void GlobalInitializer::OnAwake() {

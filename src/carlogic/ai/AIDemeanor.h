@@ -2,8 +2,8 @@
 
 #include <memory>
 
-#include "vehicles/driving/DrivingInput.h"
 #include "engine/assets/Asset.h"
+#include "vehicles/driving/DrivingInput.h"
 
 namespace Vrumble {
 

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
-#include "vehicles/CarExtensions.h"
 #include "carlogic/ai/ITargetProvider.h"
 #include "core/physics/PhysicsExtensions.h"
 #include "engine/physics/Body.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "world/map/Map.h"
 

@@ -3,11 +3,11 @@
 #include <memory>
 #include <optional>
 
-#include "vehicles/driving/DrivingInput.h"
 #include "carlogic/ai/ChaseSettings.h"
 #include "carlogic/ai/RoadRoute.h"
 #include "carlogic/ai/ThreeRaySensor.h"
 #include "engine/scene/Handle.h"
+#include "vehicles/driving/DrivingInput.h"
 
 namespace Vrumble {
 

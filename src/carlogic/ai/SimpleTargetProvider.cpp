@@ -1,5 +1,6 @@
 #include "carlogic/ai/SimpleTargetProvider.h"
 
+#include "engine/base/FirstUse.h"
 #include "engine/physics/Body.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/registry/VehicleRegistry.h"
@@ -19,7 +20,7 @@ Transform* GetDefaultTarget() {
 }  // namespace
 
 std::shared_ptr<SimpleTargetProvider> SimpleTargetProvider::Default() {
-    static const auto& provider = *new std::shared_ptr<SimpleTargetProvider>(
+    static FirstUse<const std::shared_ptr<SimpleTargetProvider>> provider(
         new SimpleTargetProvider(GetDefaultTarget, TargetRequestType::Always));
     return provider;
 }

@@ -1,7 +1,8 @@
 #include "carlogic/handlers/CarHandler.h"
 
-#include "vehicles/CarExtensions.h"
+#include "engine/base/FirstUse.h"
 #include "engine/scene/SceneObject.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
@@ -10,7 +11,7 @@ namespace Vrumble {
 DEFINE_TYPE(CarHandler, BASES(DisposableBehaviour))
 
 Event<CarHandler&>& CarHandler::OnCarAppeared() {
-    static auto& appeared = *new Event<CarHandler&>();
+    static FirstUse<Event<CarHandler&>> appeared;
     return appeared;
 }
 

@@ -2,13 +2,14 @@
 
 #include <unordered_set>
 
+#include "engine/base/FirstUse.h"
 #include "engine/physics/Body.h"
 
 namespace Vrumble {
 namespace {
 
 std::unordered_set<ObjectId>& Immunes() {
-    static auto& immunes = *new std::unordered_set<ObjectId>();
+    static FirstUse<std::unordered_set<ObjectId>> immunes;
     return immunes;
 }
 

@@ -16,8 +16,8 @@ DEFINE_TYPE(GhostForm, BASES(Component))
 namespace {
 
 constexpr float additionalArmor = 100500;
-constexpr float clearance = 2.5;  ///< m around the car's place
-constexpr LayerMask solids = Layers({Literals::LAYER::UNDESTRUCTABLE, Literals::LAYER::CAR});
+constexpr float Clearance = 2.5;  ///< m around the car's place
+constexpr LayerMask SolidLayers = Layers({Literals::LAYER::UNDESTRUCTABLE, Literals::LAYER::CAR});
 
 }  // namespace
 
@@ -45,8 +45,9 @@ void GhostForm::OnFrame() {
 
 bool GhostForm::IsClear() const {
     const Body* own = car->GetBody();
-    return std::ranges::all_of(Physics::OverlapSphere(GetTransform().Position(), clearance, solids, Triggers::Ignored),
-                               [&](const Collider* near) { return near->GetBody() == own; });
+    return std::ranges::all_of(
+        Physics::OverlapSphere(GetTransform().Position(), Clearance, SolidLayers, Triggers::Ignored),
+        [&](const Collider* near) { return near->GetBody() == own; });
 }
 
 void GhostForm::Change() {

@@ -3,16 +3,17 @@
 #include <map>
 #include <set>
 
-#include "vehicles/CarExtensions.h"
+#include "app/analytics/Events.h"
+#include "app/ride/RideState.h"
 #include "core/collections/RandomItem.h"
 #include "core/commands/GlobalCommands.h"
 #include "core/settings/ResourceLoader.h"
 #include "core/values/StringExtensions.h"
+#include "engine/base/FirstUse.h"
 #include "engine/events/Streams.h"
 #include "engine/input/Input.h"
 #include "engine/platform/Console.h"
-#include "ride/GameMode.h"
-#include "ride/RideEvents.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/damage/DamageSource.h"
 #include "vehicles/registry/SimpleVehicleTargeter.h"
 
@@ -31,7 +32,7 @@ struct State {
 };
 
 State& GetState() {
-    static auto& state = *new State();
+    static FirstUse<State> state;
     return state;
 }
 
@@ -73,12 +74,12 @@ void Powerup::ExcludeFromGamemode(const TypeInfo& mode, const std::string& typeN
 }
 
 bool Powerup::IsGamemodeExcluded(const std::string& typeName) {
-    const GameMode* mode = GameMode::Current();
+    const Asset* mode = RideState::Current().mode;
     return mode && GetState().gamemodeExcluded.contains({&mode->GetType(), typeName});
 }
 
 void Powerup::Activate(const ActivateOptions& options) {
-    if (!GameMode::IsPlaying()) {
+    if (!RideState::Current().isPlaying) {
         Console::Log("Powerup ignored: no ride is playing");
         return;
     }

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "combat/weapons/TargetSeeker.h"
-#include "engine/scene/Component.h"
 #include "engine/scene/Handle.h"
+#include "vehicles/physics/WeaponCarrier.h"
 
 namespace Engine {
 class Body;
@@ -12,10 +12,15 @@ class Body;
 
 namespace Vrumble {
 
+class VehicleController;
+
 /// Carries a car's weapons. There are none yet: it keeps what they will go by.
-class WeaponSystemInstaller final : public Component {
+class WeaponSystemInstaller final : public WeaponCarrier {
     DECLARE_TYPE(WeaponSystemInstaller)
 public:
+    /// Null for a vehicle that carries no weapons.
+    static WeaponSystemInstaller* Of(const VehicleController& car);
+
     /// No weapon of this car hurts that body.
     void DontAttack(Body& body);
     /// The same for the car itself.
@@ -25,8 +30,7 @@ public:
     const TargetSeeker& GetTargetSeeker() const { return targetSeeker; }
     void SetTargetSeeker(TargetSeeker value) { targetSeeker = std::move(value); }
 
-    /// Takes all weapons off.
-    void Dispose() {}
+    void Dispose() override {}
 
 private:
     TargetSeeker targetSeeker = TargetSeeker::AllPlayingTargetSeeker();

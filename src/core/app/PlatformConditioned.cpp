@@ -1,7 +1,7 @@
 #include "core/app/PlatformConditioned.h"
 
-#include "core/base/FirstUse.h"
 #include "core/storage/CustomPrefs.h"
+#include "engine/base/FirstUse.h"
 #include "engine/platform/Application.h"
 
 namespace Vrumble {
@@ -13,7 +13,7 @@ struct DevStatus {
 };
 
 DevStatus& Status() {
-    static constinit FirstUse<DevStatus> status;
+    static FirstUse<DevStatus> status;
     return status.Get([](DevStatus& status) {
         status.persistentDevFlags = Application::IsDeveloperBuild() ||
                                     Application::Version().find("dev") != std::string::npos ||

@@ -6,6 +6,7 @@
 
 #include "core/logs/Log.h"
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/Handle.h"
@@ -16,7 +17,7 @@ namespace {
 
 /// What was loaded by address, for the life of the process.
 std::unordered_map<std::string, Handle<Object>>& Cache() {
-    static auto& cache = *new std::unordered_map<std::string, Handle<Object>>();
+    static FirstUse<std::unordered_map<std::string, Handle<Object>>> cache;
     return cache;
 }
 

@@ -1,11 +1,13 @@
 #include "core/commands/GlobalCommands.h"
 
+#include "engine/base/FirstUse.h"
+
 namespace Vrumble {
 
-#define DEFINE_COMMAND(Name, ...)                                         \
-    ExecutionCommand<__VA_ARGS__>& GlobalCommands::Name() {               \
-        static auto& command = *new ExecutionCommand<__VA_ARGS__>(#Name); \
-        return command;                                                   \
+#define DEFINE_COMMAND(Name, ...)                                      \
+    ExecutionCommand<__VA_ARGS__>& GlobalCommands::Name() {            \
+        static FirstUse<ExecutionCommand<__VA_ARGS__>> command(#Name); \
+        return command;                                                \
     }
 
 DEFINE_COMMAND(PlayerShoot)

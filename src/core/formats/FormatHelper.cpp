@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 
@@ -48,17 +49,17 @@ DateTime CreateDateFromUnix(std::int64_t seconds) {
 }
 
 const Ranges& DefaultFPSRanges() {
-    static const auto& ranges = *new Ranges(GenerateNumberRanges(FPSParts));
+    static FirstUse<const Ranges> ranges(GenerateNumberRanges(FPSParts));
     return ranges;
 }
 
 const Ranges& DefaultLifetimeRanges() {
-    static const auto& ranges = *new Ranges(GenerateTimeRanges(LifetimeParts));
+    static FirstUse<const Ranges> ranges(GenerateTimeRanges(LifetimeParts));
     return ranges;
 }
 
 const Ranges& DefaultScoreRanges() {
-    static const auto& ranges = *new Ranges(GenerateNumberRanges(ScoreParts));
+    static FirstUse<const Ranges> ranges(GenerateNumberRanges(ScoreParts));
     return ranges;
 }
 

@@ -15,7 +15,7 @@ void DisposableBehaviour::Dispose() {
     OnDisposed();
 }
 
-Disposable AddTo(const Disposable& disposable, DisposableBehaviour& owner) {
+const Disposable& AddTo(const Disposable& disposable, DisposableBehaviour& owner) {
     owner.AddToThis(disposable);
     return disposable;
 }

@@ -30,6 +30,6 @@ protected:
 };
 
 /// Ends the disposable together with the owner. Returns its argument, so that it can stand around a subscription.
-Disposable AddTo(const Disposable& disposable, DisposableBehaviour& owner);
+const Disposable& AddTo(const Disposable& disposable, DisposableBehaviour& owner);
 
 }  // namespace Vrumble

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "core/Vrumble.h"
+#include "engine/base/FirstUse.h"
 #include "engine/scene/Scenes.h"
 
 namespace Vrumble {
@@ -32,7 +33,7 @@ public:
 
 private:
     static std::vector<Handle<T>>& Members() {
-        static auto& members = *new std::vector<Handle<T>>();
+        static FirstUse<std::vector<Handle<T>>> members;
         return members;
     }
 };

@@ -1,6 +1,7 @@
 #include "core/lifetime/SceneLifetimeObject.h"
 
 #include "core/lifetime/PerScene.h"
+#include "engine/base/FirstUse.h"
 #include "engine/events/Streams.h"
 
 namespace Vrumble {
@@ -12,7 +13,7 @@ SceneLifetimeObject& SceneLifetimeObject::Current() {
 }
 
 Event<>& SceneLifetimeObject::DestroyingAny() {
-    static auto& event = *new Event<>();
+    static FirstUse<Event<>> event;
     return event;
 }
 
@@ -26,7 +27,7 @@ void SceneLifetimeObject::OnDisposing() {
     DestroyingAny().RaiseGuarded();
 }
 
-Disposable AddToScene(const Disposable& disposable) {
+const Disposable& AddToScene(const Disposable& disposable) {
     return AddTo(disposable, SceneLifetimeObject::Current());
 }
 

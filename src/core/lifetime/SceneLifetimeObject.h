@@ -28,6 +28,6 @@ private:
 };
 
 /// Ends the disposable together with the current scene. Returns its argument.
-Disposable AddToScene(const Disposable& disposable);
+const Disposable& AddToScene(const Disposable& disposable);
 
 }  // namespace Vrumble

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "core/base/FirstUse.h"
 #include "core/logs/Log.h"
 #include "core/settings/ResourceLoader.h"
 #include "core/settings/Settings.h"
 #include "core/tables/CSVParser.h"
+#include "engine/base/FirstUse.h"
 #include "engine/platform/Console.h"
 
 namespace Vrumble {
@@ -64,7 +64,7 @@ std::vector<std::string> NamesOf(const std::vector<std::optional<SystemLanguage>
 }  // namespace
 
 Localizer::Table& Localizer::Loaded() {
-    static constinit FirstUse<Table> loaded;
+    static FirstUse<Table> loaded;
     return loaded.Get([](Table& table) {
         for (SystemLanguage language : Settings::DefaultSupportedLanguages()) table.languages.push_back(language);
         Load(table);

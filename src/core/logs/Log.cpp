@@ -2,8 +2,8 @@
 
 #include <unordered_set>
 
-#include "core/base/FirstUse.h"
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Application.h"
@@ -64,7 +64,7 @@ struct Log::Shared {
 };
 
 Log::Shared& Log::GetShared() {
-    static constinit FirstUse<Shared> shared;
+    static FirstUse<Shared> shared;
     return shared.Get([](Shared& shared) { shared.SetUp(); });
 }
 

@@ -20,7 +20,7 @@ namespace Vrumble {
 ///
 /// An area of the game opens its own log on first use and never lets it go:
 ///
-///     static auto& log = *new Log("rewards", Log::Options::Create_8KB());
+///     static FirstUse<Log> log("rewards", Log::Options::Create_8KB());
 ///
 /// A log writes at once unless `SetWriteInstantly(false)` makes it gather its lines. Those reach the file when there
 /// are many, with `ReleaseStatics`, and when the log ends. Lines that the disk refuses wait for the next write, and the

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "core/base/FirstUse.h"
 #include "core/storage/SaveLoader.h"
+#include "engine/base/FirstUse.h"
 
 namespace Vrumble {
 
 Settings& Settings::Current() {
-    static constinit FirstUse<Settings> current;
+    static FirstUse<Settings> current;
     return current.Get([](Settings& settings) { SaveLoader::TryLoad(settings); });
 }
 
@@ -35,7 +35,7 @@ void Settings::SetMuteAudio(bool value) {
 }
 
 Event<>& Settings::SoundSettingsChanged() {
-    static auto& changed = *new Event<>();
+    static FirstUse<Event<>> changed;
     return changed;
 }
 
@@ -47,7 +47,7 @@ void Settings::SetAllowCollisionAler(bool value) {
 }
 
 Event<>& Settings::CollisionAlertSettingsChanged() {
-    static auto& changed = *new Event<>();
+    static FirstUse<Event<>> changed;
     return changed;
 }
 
@@ -59,19 +59,19 @@ void Settings::SetLanguage(SystemLanguage newLanguage) {
 }
 
 Event<SystemLanguage>& Settings::LanguageChanged() {
-    static auto& changed = *new Event<SystemLanguage>();
+    static FirstUse<Event<SystemLanguage>> changed;
     return changed;
 }
 
 const std::vector<SystemLanguage>& Settings::DefaultSupportedLanguages() {
     using enum SystemLanguage;
-    static const auto& languages = *new std::vector<SystemLanguage>{English, Russian,    German, French,  Spanish,
-                                                                    Italian, Portuguese, Korean, Japanese};
+    static FirstUse<const std::vector<SystemLanguage>> languages(
+        std::vector<SystemLanguage>{English, Russian, German, French, Spanish, Italian, Portuguese, Korean, Japanese});
     return languages;
 }
 
 std::vector<SystemLanguage>& Settings::Supported() {
-    static auto& languages = *new std::vector<SystemLanguage>(DefaultSupportedLanguages());
+    static FirstUse<std::vector<SystemLanguage>> languages(DefaultSupportedLanguages());
     return languages;
 }
 

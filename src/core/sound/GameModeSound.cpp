@@ -1,13 +1,14 @@
 #include "core/sound/GameModeSound.h"
 
 #include "engine/audio/AudioSource.h"
+#include "engine/base/FirstUse.h"
 
 namespace Vrumble {
 
 DEFINE_TYPE(GameModeSound, BASES(Component) FIELDS(source))
 
 OnSoundEvent& GameModeSound::Announcements() {
-    static auto& announcements = *new OnSoundEvent();
+    static FirstUse<OnSoundEvent> announcements;
     return announcements;
 }
 

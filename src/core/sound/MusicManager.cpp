@@ -4,6 +4,7 @@
 #include "core/settings/Settings.h"
 #include "core/sound/AudioExtensions.h"
 #include "engine/audio/AudioSource.h"
+#include "engine/base/FirstUse.h"
 #include "engine/events/StreamOperators.h"
 #include "engine/events/Streams.h"
 #include "engine/math/Random.h"
@@ -17,14 +18,14 @@ DEFINE_TYPE(MusicManager, BASES(Component) FIELDS(musicSource, loopOneClip)
 
 namespace {
 
-constexpr float volumeGlide = 2;   // seconds
-constexpr float pitchGlide = 1.5;  // seconds
-constexpr float crashedPitch = 0.4f;
+constexpr float VolumeGlide = 2;   // seconds
+constexpr float PitchGlide = 1.5;  // seconds
+constexpr float CrashedPitch = 0.4f;
 
 Handle<MusicManager> lastCreated;
 
 std::function<std::vector<AssetReference>()>& TrackList() {
-    static auto& list = *new std::function<std::vector<AssetReference>()>();
+    static FirstUse<std::function<std::vector<AssetReference>()>> list;
     return list;
 }
 
@@ -113,18 +114,18 @@ void MusicManager::TakeClip(AudioClip* clip) {
 void MusicManager::OnPlayerCrashed() {
     if (!IsAllowed()) return;
     StopGlides();
-    volumeD = AudioExtensions::LerpVolume(musicSource, 0, volumeGlide, [source = musicSource] {
+    volumeD = AudioExtensions::LerpVolume(musicSource, 0, VolumeGlide, [source = musicSource] {
         if (source) source->Pause();
     });
-    pichD = AudioExtensions::LerpPitch(musicSource, crashedPitch, pitchGlide);
+    pichD = AudioExtensions::LerpPitch(musicSource, CrashedPitch, PitchGlide);
 }
 
 void MusicManager::OnPlayerRevive() {
     if (!IsAllowed()) return;
     StopGlides();
     musicSource->Resume();
-    volumeD = AudioExtensions::LerpVolume(musicSource, deafaultVolume, volumeGlide);
-    pichD = AudioExtensions::LerpPitch(musicSource, deafaultPitch, pitchGlide);
+    volumeD = AudioExtensions::LerpVolume(musicSource, deafaultVolume, VolumeGlide);
+    pichD = AudioExtensions::LerpPitch(musicSource, deafaultPitch, PitchGlide);
 }
 
 void MusicManager::StopGlides() {

@@ -1,13 +1,13 @@
 #include "core/storage/CustomPrefs.h"
 
-#include "core/base/FirstUse.h"
 #include "core/storage/SaveLoader.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/NumberText.h"
 
 namespace Vrumble {
 
 MultiRegistry& CustomPrefs::Registry() {
-    static constinit FirstUse<MultiRegistry> registry;
+    static FirstUse<MultiRegistry> registry;
     return registry.Get([](MultiRegistry& empty) { SaveLoader::TryLoadFromJson(REG_FILE_NAME, empty); });
 }
 

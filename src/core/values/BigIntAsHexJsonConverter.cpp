@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Console.h"
@@ -10,7 +11,7 @@
 namespace Vrumble {
 
 const BigIntAsHexJsonConverter& BigIntAsHexJsonConverter::Instance() {
-    static const auto& instance = *new BigIntAsHexJsonConverter();
+    static FirstUse<const BigIntAsHexJsonConverter> instance;
     return instance;
 }
 

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "core/Vrumble.h"
+#include "engine/base/FirstUse.h"
 #include "engine/types/Reflect.h"
 
 namespace Vrumble {
@@ -72,7 +73,7 @@ public:
 private:
     template <class T>
     static std::vector<T*>& Declared() {
-        static auto& all = *new std::vector<T*>();
+        static FirstUse<std::vector<T*>> all;
         return all;
     }
     [[noreturn]] static void RaiseInvalid(std::string_view value, std::string_view description, std::string_view type);

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/base/FirstUse.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Console.h"
 
@@ -27,7 +28,7 @@ public:
 }  // namespace
 
 const Engine::JsonConverter& TwiceString::JsonConverter() {
-    static const auto& converter = *new TwiceStringJsonConverter();
+    static FirstUse<const TwiceStringJsonConverter> converter;
     return converter;
 }
 

@@ -1,6 +1,7 @@
 #include "economy/assets/RewardBoxAsset.h"
 
 #include "economy/pipeline/Reward.h"
+#include "engine/base/FirstUse.h"
 #include "vehicles/catalogue/rarity/Rarity.h"
 
 namespace Vrumble {
@@ -9,7 +10,7 @@ DEFINE_TYPE(RewardBoxAsset, BASES(BaseScriptableReward) FIELDS(rewardName) FIELD
 DEFINE_TYPE(BaseRewardBox, BASES(RewardBoxAsset) FIELDS(icon, reward))
 
 std::function<void(RewardBoxAsset&)>& RewardBoxAsset::Opener() {
-    static auto& opener = *new std::function<void(RewardBoxAsset&)>([](RewardBoxAsset& box) {
+    static FirstUse<std::function<void(RewardBoxAsset&)>> opener([](RewardBoxAsset& box) {
         if (const auto content = box.OpenReward()) Reward::ProcessedGainAndShow(content, box.Name());
     });
     return opener;

@@ -5,6 +5,7 @@
 #include "core/logs/Log.h"
 #include "economy/display/PlainRewardWindow.h"
 #include "economy/pipeline/Reward.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "engine/events/Streams.h"
 #include "engine/scene/SceneObject.h"
@@ -39,7 +40,7 @@ std::string NameOf(IView<>* view) {
 }  // namespace
 
 RewardShower::State& RewardShower::Current() {
-    static auto& state = *new State();
+    static FirstUse<State> state;
     return state;
 }
 

@@ -4,6 +4,7 @@
 #include "core/logs/Log.h"
 #include "economy/kinds/RewardTypeExtensions.h"
 #include "economy/rewards/IRewardPack.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Text.h"
 #include "vehicles/catalogue/VehicleCatalogue.h"
 
@@ -12,7 +13,7 @@ namespace Vrumble {
 DEFINE_TYPE(CarSourceSettings, BASES(ScriptableSettings<CarSourceSettings>))
 
 std::function<RewardList()>& CarSourceSettings::MissionRewards() {
-    static auto& rewards = *new std::function<RewardList()>();
+    static FirstUse<std::function<RewardList()>> rewards;
     return rewards;
 }
 

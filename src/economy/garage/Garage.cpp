@@ -8,6 +8,7 @@
 #include "core/settings/ResourceLoader.h"
 #include "economy/garage/CarDistributor.h"
 #include "economy/wallet/Wealth.h"
+#include "engine/base/FirstUse.h"
 #include "engine/events/Streams.h"
 #include "ui/framework/showables/Showable.h"
 #include "vehicles/catalogue/CarStore.h"
@@ -241,12 +242,12 @@ CarDistributor Garage::GetDefaultCarDistributor() {
 }
 
 Event<Garage::NamedCarInfo>& Garage::CarOpened() {
-    static auto& opened = *new Event<NamedCarInfo>();
+    static FirstUse<Event<NamedCarInfo>> opened;
     return opened;
 }
 
 Event<SkinInfo>& Garage::SkinObtained() {
-    static auto& obtained = *new Event<Vrumble::SkinInfo>();
+    static FirstUse<Event<Vrumble::SkinInfo>> obtained;
     return obtained;
 }
 

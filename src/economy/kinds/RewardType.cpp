@@ -9,6 +9,7 @@
 #include "economy/pipeline/Reward.h"
 #include "economy/wallet/Fuel.h"
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
@@ -104,7 +105,7 @@ bool RewardType::IsAvailable(const RewardType* type) {
 }
 
 RewardType::Empty& RewardType::Empty::Instance() {
-    static auto& instance = *new Empty();
+    static FirstUse<Empty> instance;
     return instance;
 }
 
@@ -183,7 +184,7 @@ RewardType::Wealth::Wealth(const HierarchedEnumeration& countable, std::int64_t 
       prizeAmount(prizeAmount) {}
 
 RewardType::Wealth& RewardType::Wealth::VrumbleBooster_x2_5000() {
-    static auto& instance = *new Wealth(WealthType::Bonus::VrumbleBooster_x2, 5000);
+    static FirstUse<Wealth> instance(WealthType::Bonus::VrumbleBooster_x2, 5000);
     return instance;
 }
 

@@ -6,6 +6,7 @@
 #include "economy/wallet/Fuel.h"
 #include "economy/wallet/Money.h"
 #include "economy/wallet/Wealth.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Text.h"
 #include "engine/math/Random.h"
 #include "engine/ui/Sprite.h"
@@ -32,7 +33,7 @@ const std::vector<WealthType::Bonus*>& WealthType::AllBonus() {
 }
 
 const std::vector<WealthType*>& WealthType::All() {
-    static const auto& all = *new std::vector<WealthType*>([] {
+    static FirstUse<const std::vector<WealthType*>> all([] {
         std::vector<WealthType*> types;
         const auto add = [&](const auto& group) { types.insert(types.end(), group.begin(), group.end()); };
         add(AllMoney());
@@ -45,7 +46,7 @@ const std::vector<WealthType*>& WealthType::All() {
 }
 
 const OrderedMap<std::string, WealthType*>& WealthType::AllNamedMap() {
-    static const auto& map = *new OrderedMap<std::string, WealthType*>([] {
+    static FirstUse<const OrderedMap<std::string, WealthType*>> map([] {
         OrderedMap<std::string, WealthType*> types;
         for (WealthType* type : All()) types[type->FullName()] = type;
         return types;

@@ -9,6 +9,7 @@
 #include "economy/rewards/BaseTargetedCountableReward.h"
 #include "economy/rewards/IRewardPack.h"
 #include "economy/rewards/TargetedRewardToken.h"
+#include "engine/base/FirstUse.h"
 
 namespace Vrumble {
 
@@ -152,8 +153,8 @@ std::string Reward::GetInfoToEvent(const IShowableReward* reward) {
 }
 
 void Reward::LogMessage(const std::string& message) {
-    static auto& log = *new Log("rewards", Log::Options::Create_8KB());
-    log.AddText(message);
+    static FirstUse<Log> log("rewards", Log::Options::Create_8KB());
+    log->AddText(message);
 }
 
 }  // namespace Vrumble

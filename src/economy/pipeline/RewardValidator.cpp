@@ -4,6 +4,7 @@
 
 #include "economy/assets/BaseScriptableReward.h"
 #include "economy/rewards/IRewardPack.h"
+#include "engine/base/FirstUse.h"
 #include "engine/platform/Console.h"
 
 namespace Vrumble {
@@ -14,7 +15,7 @@ bool RewardValidator::IsValid(IReward* reward) const {
     return complex ? IsValid_Complex(complex->Content()) : reward != nullptr;
 }
 const RewardValidator& RewardValidator::Default() {
-    static const auto& validator = *new RewardValidator();
+    static FirstUse<const RewardValidator> validator;
     return validator;
 }
 

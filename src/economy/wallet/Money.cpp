@@ -6,6 +6,7 @@
 #include "core/collections/CollectionsExtensions.h"
 #include "economy/rewards/IBaseReward.h"
 #include "economy/wallet/Wealth.h"
+#include "engine/base/FirstUse.h"
 
 namespace Vrumble {
 
@@ -27,7 +28,7 @@ Money& Money::Current() {
 }
 
 Event<>& Money::OnMoneyChanged() {
-    static auto& changed = *new Event<>();
+    static FirstUse<Event<>> changed;
     return changed;
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/base/WhileAlive.h"
 #include "economy/widgets/WealthItem.h"
+#include "engine/base/FirstUse.h"
 #include "engine/platform/Console.h"
 #include "engine/ui/controls/Button.h"
 #include "ui/framework/buttons/ButtonExtensions.h"
@@ -11,7 +12,7 @@ namespace Vrumble {
 DEFINE_TYPE(ClickableWealth, BASES(Component) FIELDS(wealthItem, button))
 
 Event<const WealthType*>& ClickableWealth::WealthClicked() {
-    static auto& clicked = *new Event<const WealthType*>();
+    static FirstUse<Event<const WealthType*>> clicked;
     return clicked;
 }
 

@@ -11,7 +11,7 @@ AnimatedField::Channels AnimationClip::Track::At(float time) const {
     if (next == keys.begin()) return keys.front().value;
     if (next == keys.end()) return keys.back().value;
     const Key &from = next[-1], &to = *next;
-    if (ease == Ease::Step) return from.value;
+    if (ease == KeyEase::Step) return from.value;
 
     const float span = to.time - from.time, t = (time - from.time) / span;
     const float smooth = t * t * (3 - 2 * t);
@@ -20,8 +20,8 @@ AnimatedField::Channels AnimationClip::Track::At(float time) const {
     AnimatedField::Channels result;
     for (std::size_t i = 0; i < result.size(); ++i) {
         const float a = from.value[i], b = to.value[i];
-        result[i] = a + (b - a) * (ease == Ease::Linear ? t : smooth);
-        if (ease != Ease::Flow) continue;
+        result[i] = a + (b - a) * (ease == KeyEase::Linear ? t : smooth);
+        if (ease != KeyEase::Flow) continue;
         const float slopeA = (b - before.value[i]) / (to.time - before.time) * span;
         const float slopeB = (after.value[i] - a) / (after.time - from.time) * span;
         result[i] += t * (1 - t) * ((1 - t) * slopeA - t * slopeB);

@@ -9,13 +9,13 @@
 namespace Engine {
 
 /// How a value gets from one key to the next.
-enum class Ease {
+enum class KeyEase {
     Smooth,  ///< slow at both
     Linear,
     Flow,  ///< in one curve through all keys
     Step,  ///< all at once, at the next
 };
-ENUM_NAMES(Ease, Smooth, Linear, Flow, Step)
+ENUM_NAMES(KeyEase, Smooth, Linear, Flow, Step)
 
 /// Values that change over time, and calls at given times. Every ".animation" file is one; `resources/Animations/`
 /// tells how to write them.
@@ -28,7 +28,7 @@ public:
     };
     struct Track {
         AnimatedField field;
-        Ease ease = Ease::Smooth;
+        KeyEase ease = KeyEase::Smooth;
         std::vector<Key> keys;  ///< in order of time, one at least
 
         AnimatedField::Channels At(float time) const;

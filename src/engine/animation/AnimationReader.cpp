@@ -38,7 +38,7 @@ AnimationClip::Track ReadTrack(const DesignerFile& file, const JsonValue& json) 
         file.Fail(json, "needs \"change\", such as \"Lid:rotation\", and \"keys\", such as [[0, 1], [0.5, 0]]");
     const auto text = reader.Read<std::string>(*change);
     AnimationClip::Track track{At(file, *change, [&] { return AnimatedField(text); })};
-    if (ease) track.ease = reader.Read<Ease>(*ease);
+    if (ease) track.ease = reader.Read<KeyEase>(*ease);
     const Scratch value(track.field.ValueType());
     for (const JsonValue& key : *keys) {
         if (!key.is_array() || key.size() != 2) file.Fail(key, "a key is a time and a value, such as [0.5, 1]");

@@ -9,6 +9,7 @@
 #include "engine/assets/TemplateReader.h"
 #include "engine/assets/ValueReader.h"
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 #include "engine/platform/Files.h"
 #include "engine/types/Copy.h"
 
@@ -18,10 +19,10 @@ namespace {
 namespace fs = std::filesystem;
 
 /// Texts in JSON form that the game's own code parses.
-constexpr std::string_view textFolder = "Configs/";
+constexpr std::string_view TextFolder = "Configs/";
 
 std::vector<const AssetLoader*>& Loaders() {
-    static auto& loaders = *new std::vector<const AssetLoader*>();
+    static FirstUse<std::vector<const AssetLoader*>> loaders;
     return loaders;
 }
 
@@ -52,7 +53,7 @@ Object* As(const TypeInfo& wanted, Object* object) {
 class AssetStore {
 public:
     static AssetStore& Current() {
-        static auto& store = *new AssetStore();
+        static FirstUse<AssetStore> store;
         return store;
     }
 
@@ -88,7 +89,7 @@ public:
 
     Object* LoadFile(const std::string& file, const TypeInfo& wanted, bool keep) {
         const std::string extension = fs::path(file).extension().string();
-        if (extension == ".json" && !file.starts_with(textFolder)) return LoadDesigned(file, wanted, keep);
+        if (extension == ".json" && !file.starts_with(TextFolder)) return LoadDesigned(file, wanted, keep);
 
         for (const AssetLoader* loader : LoadersOf(extension == ".json" ? ".txt" : extension)) {
             if (!loader->type().Is(wanted)) continue;

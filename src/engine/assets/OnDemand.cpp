@@ -7,6 +7,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Label.h"
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/Handle.h"
 #include "engine/time/Frame.h"
@@ -29,9 +30,9 @@ struct AssetOperation::State {
 class OnDemand::Queue {
 public:
     static Queue& Current() {
-        static auto& queue = *new Queue();
-        if (!queue.subscribed) {
-            queue.subscribed = true;
+        static FirstUse<Queue> queue;
+        if (!queue->subscribed) {
+            queue->subscribed = true;
             Frame::At(Phase::Frame).Subscribe([] { Current().Step(); });
         }
         return queue;

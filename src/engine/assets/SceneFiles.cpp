@@ -8,6 +8,7 @@
 #include "engine/assets/TemplateReader.h"
 #include "engine/assets/ValueReader.h"
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 
 namespace Engine {
 namespace {
@@ -26,10 +27,10 @@ int ReadIndex(const DesignerFile& file) {
 }  // namespace
 
 std::vector<SceneFile> ListSceneFiles() {
-    static auto& known = *new std::vector<SceneFile>();
-    static auto& knownFiles = *new std::pair<std::filesystem::path, std::vector<std::string>>();
+    static FirstUse<std::vector<SceneFile>> known;
+    static FirstUse<std::pair<std::filesystem::path, std::vector<std::string>>> knownFiles;
     const std::pair files(Assets::Root(), Assets::Files());
-    if (files == knownFiles) return known;
+    if (files == *knownFiles) return known;
 
     std::vector<SceneFile> scenes;
     for (const std::string& name : files.second) {
@@ -42,8 +43,8 @@ std::vector<SceneFile> ListSceneFiles() {
         scenes.push_back({index, std::filesystem::path(name).stem()});
     }
     std::ranges::sort(scenes, {}, &SceneFile::index);
-    knownFiles = files;
-    return known = scenes;
+    *knownFiles = files;
+    return *known = scenes;
 }
 
 std::vector<SceneObject*> ReadScene(int index) {

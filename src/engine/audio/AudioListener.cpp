@@ -2,6 +2,8 @@
 
 #include <vector>
 
+#include "engine/base/FirstUse.h"
+
 namespace Engine {
 
 DEFINE_TYPE(AudioListener, BASES(Component))
@@ -9,7 +11,7 @@ DEFINE_TYPE(AudioListener, BASES(Component))
 namespace {
 
 std::vector<AudioListener*>& Enabled() {
-    static auto& listeners = *new std::vector<AudioListener*>();
+    static FirstUse<std::vector<AudioListener*>> listeners;
     return listeners;
 }
 

@@ -3,6 +3,8 @@
 #include <cmath>
 #include <map>
 
+#include "engine/base/FirstUse.h"
+
 namespace Engine {
 namespace {
 
@@ -12,7 +14,7 @@ struct State {
 };
 
 State& TheMixer() {
-    static auto& state = *new State();
+    static FirstUse<State> state;
     return state;
 }
 

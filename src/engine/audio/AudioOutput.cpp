@@ -9,12 +9,13 @@
 #include "engine/audio/Sounds.h"
 #include "engine/audio/output/Voice.h"
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 #include "engine/time/Frame.h"
 
 namespace Engine {
 namespace {
 
-constexpr int recordedRate = 44100;
+constexpr int RecordedRate = 44100;
 
 using Voices = std::unordered_map<std::uint64_t, std::unique_ptr<Voice>>;
 
@@ -22,7 +23,7 @@ ALCdevice* device = nullptr;
 
 /// By the run of their sound.
 Voices& GetVoices() {
-    static auto& voices = *new Voices();
+    static FirstUse<Voices> voices;
     return voices;
 }
 
@@ -69,7 +70,7 @@ void AudioOutput::Close() {
 void AudioOutput::OpenRecorder() {
     if (device) throw InvalidOperationError("the sounds already have an output");
     const ALCint format[] = {ALC_FREQUENCY,
-                             recordedRate,
+                             RecordedRate,
                              ALC_FORMAT_CHANNELS_SOFT,
                              ALC_STEREO_SOFT,
                              ALC_FORMAT_TYPE_SOFT,
@@ -83,7 +84,7 @@ void AudioOutput::OpenRecorder() {
 }
 
 std::vector<float> AudioOutput::Record(double seconds) {
-    std::vector<float> samples(std::size_t(seconds * recordedRate + 0.5) * 2);
+    std::vector<float> samples(std::size_t(seconds * RecordedRate + 0.5) * 2);
     ::alcRenderSamplesSOFT(device, samples.data(), static_cast<ALCsizei>(samples.size() / 2));
     return samples;
 }

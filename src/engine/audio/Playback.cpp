@@ -9,7 +9,7 @@ namespace Engine {
 namespace {
 
 /// Sixty frames of a sixtieth are a few nanoseconds less than a second; that must not cost a frame.
-constexpr double clockRounding = 1e-4;
+constexpr double ClockRounding = 1e-4;
 
 }  // namespace
 
@@ -56,7 +56,7 @@ double Playback::Unwrapped() const {
 }
 
 bool Playback::IsUnderWay() const {
-    return running && length > 0 && (looping || Unwrapped() < length - clockRounding);
+    return running && length > 0 && (looping || Unwrapped() < length - ClockRounding);
 }
 
 double Playback::Position() const {

@@ -5,6 +5,7 @@
 #include "engine/audio/AudioListener.h"
 #include "engine/audio/AudioMixer.h"
 #include "engine/audio/AudioSource.h"
+#include "engine/base/FirstUse.h"
 #include "engine/scene/Transform.h"
 
 namespace Engine {
@@ -18,12 +19,12 @@ struct RunningOneShot : Sounds::OneShot {
 };
 
 std::vector<AudioSource*>& Sources() {
-    static auto& sources = *new std::vector<AudioSource*>();
+    static FirstUse<std::vector<AudioSource*>> sources;
     return sources;
 }
 
 std::vector<RunningOneShot>& OneShots() {
-    static auto& oneShots = *new std::vector<RunningOneShot>();
+    static FirstUse<std::vector<RunningOneShot>> oneShots;
     return oneShots;
 }
 

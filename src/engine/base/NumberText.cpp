@@ -11,7 +11,7 @@ namespace Engine {
 namespace {
 
 /// What a pattern asks for.
-struct Layout {
+struct NumberLayout {
     std::size_t leastWhole = 1;  ///< digits before the decimal mark
     std::size_t leastDecimals = 0;
     std::size_t mostDecimals = 0;
@@ -23,12 +23,12 @@ struct Layout {
     throw ArgumentError("no number can be written as \"" + std::string(pattern) + "\"");
 }
 
-Layout ReadLayout(std::string_view pattern) {
+NumberLayout ReadLayout(std::string_view pattern) {
     constexpr std::string_view Marks = "0#,.";
     const std::size_t first = pattern.find_first_of(Marks), last = pattern.find_last_of(Marks);
     if (first == std::string_view::npos) RefusePattern(pattern);
 
-    Layout layout{.before = pattern.substr(0, first), .after = pattern.substr(last + 1)};
+    NumberLayout layout{.before = pattern.substr(0, first), .after = pattern.substr(last + 1)};
     const std::string_view digits = pattern.substr(first, last + 1 - first);
     if (digits.find_first_not_of(Marks) != std::string_view::npos) RefusePattern(pattern);
     const std::size_t point = std::min(digits.find('.'), digits.size());
@@ -71,7 +71,7 @@ std::string WriteHexadecimal(const Number& number, std::size_t least, bool isCap
     return isCapital ? ToUpper(text) : text;
 }
 
-std::string Write(const Number& number, const Layout& layout, const NumberCulture& culture) {
+std::string Write(const Number& number, const NumberLayout& layout, const NumberCulture& culture) {
     if (!std::isfinite(number.real)) return WriteNonFinite(number.real);
 
     std::string whole, decimals;

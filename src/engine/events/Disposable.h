@@ -7,8 +7,9 @@
 namespace Engine {
 
 /// The end of something that goes on: a subscription, a timer, a running load. Copies share it; the end comes
-/// once, however many of them ask for it. Letting all copies go ends nothing, so what nobody owns simply goes on.
-class Disposable {
+/// once, however many of them ask for it. Letting all copies go ends nothing, so dropping one is a warning: give
+/// it to an owner, or call `KeepForever`.
+class [[nodiscard]] Disposable {
 public:
     /// What goes on. It may also end by itself.
     class Target {
@@ -25,6 +26,8 @@ public:
 
     /// Ends it. Harmless on an empty or ended one.
     void Dispose() const;
+    /// Says that nobody owns this on purpose: it goes on until it ends by itself or with its source.
+    void KeepForever() const {}
     /// Whether there is nothing left to end.
     bool IsDisposed() const { return !target || target->HasEnded(); }
 

@@ -8,6 +8,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/base/FirstUse.h"
 #include "engine/events/FrameWork.h"
 #include "engine/platform/Console.h"
 #include "engine/time/DateTime.h"
@@ -53,13 +54,13 @@ void RunDue(Queue& queue, std::int64_t now) {
 using Queues = std::array<Queue, 4>;
 
 Queues& AllQueues() {
-    static auto& queues = *new Queues();
+    static FirstUse<Queues> queues;
     static bool hooked = false;
     if (!hooked) {
         hooked = true;
         At(FrameWork::Timers).Subscribe([] {
-            for (std::size_t i = 0; i < queues.size(); ++i)
-                if (!queues[i].empty()) RunDue(queues[i], Timers::Now(TimerClock(i)));
+            for (std::size_t i = 0; i < queues->size(); ++i)
+                if (!(*queues)[i].empty()) RunDue((*queues)[i], Timers::Now(TimerClock(i)));
         });
     }
     return queues;

@@ -49,11 +49,11 @@ bool Camera::IsInView(Vector3 worldPoint) {
     return std::ranges::any_of(ActiveList<Camera>(), [&](const Camera* camera) { return camera->Sees(worldPoint); });
 }
 
-View Camera::GetView() const {
+CameraView Camera::GetView() const {
     const Transform& place = GetTransform();
     const Quaternion rotation = place.Rotation();
     const Vector2 size = PictureSize();
-    View view;
+    CameraView view;
     view.position = place.Position();
     view.right = rotation * Vector3::Right();
     view.up = rotation * Vector3::Up();

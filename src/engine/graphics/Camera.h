@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <vector>
 
+#include "engine/graphics/CameraView.h"
 #include "engine/graphics/RenderTexture.h"
-#include "engine/graphics/View.h"
 #include "engine/math/Color.h"
 #include "engine/math/Vector2.h"
 #include "engine/scene/Component.h"
@@ -66,7 +66,7 @@ public:
     /// Whether any active camera does.
     static bool IsInView(Vector3 worldPoint);
 
-    View GetView() const;
+    CameraView GetView() const;
 
     /// The active ones, in the order they draw.
     static std::vector<Camera*> All();

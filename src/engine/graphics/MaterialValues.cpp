@@ -1,5 +1,6 @@
 #include "engine/graphics/MaterialValues.h"
 
+#include "engine/base/FirstUse.h"
 #include "engine/graphics/Texture.h"
 #include "engine/graphics/drawing/LooksVersion.h"
 
@@ -16,7 +17,7 @@ Value Find(const Named<Value>& values, std::string_view name, Value missing) {
 }
 
 Named<float>& Globals() {
-    static auto& numbers = *new Named<float>();
+    static FirstUse<Named<float>> numbers;
     return numbers;
 }
 

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <memory>
 
+#include "engine/base/FirstUse.h"
 #include "engine/graphics/Atmosphere.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Light.h"
@@ -28,7 +29,7 @@ struct Hooks {
     Painter::Statistics lastFrame;
 
     static Hooks& Get() {
-        static auto& hooks = *new Hooks();
+        static FirstUse<Hooks> hooks;
         return hooks;
     }
 };
@@ -112,7 +113,7 @@ private:
         list.Add({.mesh = &triangle, .isFaded = true}, {&copy, 1});
 
         const PictureQuality& quality = Hooks::Get().quality;
-        View view;
+        CameraView view;
         view.isOrthographic = true;
         const RenderTarget target(8, 8);
         solids.DrawShadows(&list, view, quality.shadowMapSize);
@@ -186,7 +187,7 @@ private:
 
     void DrawWorld(const Camera& camera, const RenderTarget& target, const PictureQuality& quality) {
         Painter::Statistics& statistics = Hooks::Get().lastFrame;
-        const View view = camera.GetView();
+        const CameraView view = camera.GetView();
         ::glEnable(GL_DEPTH_TEST);
         ::glDepthFunc(GL_LEQUAL);
         ::glEnable(GL_CULL_FACE);
@@ -202,7 +203,7 @@ private:
         }
         const Light* light = lights.empty() ? nullptr : lights.front();
         const bool hasShadows = light && light->CastsShadow() && quality.shadows != ShadowQuality::Off;
-        View fromSun;
+        CameraView fromSun;
         Stopwatch watch;
         watch.Start();
         if (hasShadows) {

@@ -3,9 +3,9 @@
 #include <array>
 
 #include "engine/events/Event.h"
+#include "engine/graphics/CameraView.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/PictureQuality.h"
-#include "engine/graphics/View.h"
 
 namespace Engine {
 
@@ -24,7 +24,7 @@ public:
     };
     struct Picture {
         const Camera* camera = nullptr;  ///< null for the UI of the screen
-        View view;
+        CameraView view;
         int width = 0;  ///< pixels
         int height = 0;
         /// For points of the world; for the UI, for pixels from the lower left corner.

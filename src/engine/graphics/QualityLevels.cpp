@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "engine/assets/Assets.h"
+#include "engine/base/FirstUse.h"
 #include "engine/graphics/Painter.h"
 
 namespace Engine {
@@ -17,9 +18,9 @@ std::optional<int> current;
 }  // namespace
 
 const QualityLevels& QualityLevels::Get() {
-    static const auto& standard = *new QualityLevels();
+    static FirstUse<const QualityLevels> standard;
     const auto* written = Assets::Load<QualityLevels>("Settings/QualityLevels");
-    return written && !written->levels.empty() ? *written : standard;
+    return written && !written->levels.empty() ? *written : *standard;
 }
 
 int QualityLevels::Count() {

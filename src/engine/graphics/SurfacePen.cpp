@@ -4,6 +4,7 @@
 
 #include <cstddef>
 
+#include "engine/base/FirstUse.h"
 #include "engine/graphics/Texture.h"
 #include "engine/graphics/gpu/GpuProgram.h"
 #include "engine/graphics/gpu/GpuTexture.h"
@@ -11,7 +12,7 @@
 namespace Engine {
 namespace {
 
-constexpr std::string_view cornerSource = R"(
+constexpr std::string_view CornerSource = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 textureAt;
 layout(location = 2) in vec4 color;
@@ -25,7 +26,7 @@ void main() {
 }
 )";
 
-constexpr std::string_view pixelSource = R"(
+constexpr std::string_view PixelSource = R"(
 in vec2 textureCoordinate;
 in vec4 tint;
 uniform sampler2D picture;
@@ -34,7 +35,7 @@ void main() { result = tint * texture(picture, textureCoordinate); }
 )";
 
 struct Tools {
-    GpuProgram program{"surface", cornerSource, pixelSource};
+    GpuProgram program{"surface", CornerSource, PixelSource};
     GpuTexture white{Image(1, 1, Pixel(255, 255, 255)), TextureFormat::Rgba32};
     GpuName arrays;
     GpuBuffer buffer;
@@ -51,7 +52,7 @@ struct Tools {
     }
 
     static Tools& Get() {
-        static auto& tools = *new Tools();
+        static FirstUse<Tools> tools;
         return tools;
     }
 };

@@ -6,6 +6,7 @@
 #include <functional>
 
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 #include "engine/input/InputQueue.h"
 
 namespace Engine {
@@ -54,7 +55,7 @@ struct State {
 };
 
 State& Now() {
-    static auto& state = *new State();
+    static FirstUse<State> state;
     return state;
 }
 

@@ -2,6 +2,8 @@
 
 #include <malloc.h>
 
+#include "engine/base/FirstUse.h"
+
 namespace Engine {
 namespace {
 
@@ -16,7 +18,7 @@ struct State {
 };
 
 State& Current() {
-    static auto& state = *new State();
+    static FirstUse<State> state;
     return state;
 }
 

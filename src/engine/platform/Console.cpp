@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 
 namespace Engine {
 namespace {
@@ -57,7 +58,7 @@ void Console::Exception(const std::exception& error) {
 }
 
 Event<const Console::Message&>& Console::Written() {
-    static auto& written = *new Event<const Message&>();
+    static FirstUse<Event<const Message&>> written;
     return written;
 }
 

@@ -11,6 +11,7 @@
 #include <system_error>
 
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 
 namespace Engine::Files {
 namespace {
@@ -121,7 +122,7 @@ struct Folders {
 };
 
 Folders& Chosen() {
-    static auto& folders = *new Folders();
+    static FirstUse<Folders> folders;
     return folders;
 }
 

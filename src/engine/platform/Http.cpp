@@ -10,6 +10,7 @@
 #include <optional>
 #include <vector>
 
+#include "engine/base/FirstUse.h"
 #include "engine/platform/Console.h"
 #include "engine/time/Frame.h"
 
@@ -19,7 +20,7 @@ namespace Engine {
 class HttpClient {
 public:
     static HttpClient& Current() {
-        static auto& client = *new HttpClient();
+        static FirstUse<HttpClient> client;
         return client;
     }
 

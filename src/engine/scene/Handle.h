@@ -11,11 +11,11 @@ namespace Engine {
 namespace Detail {
 
 /// The ids of the living objects; an id's low bits are its place in this table.
-inline constexpr ObjectId slotMask = 0xffffff;
+inline constexpr ObjectId SlotMask = 0xffffff;
 extern const ObjectId* liveIds;
 
 inline bool IsAlive(ObjectId id) {
-    return id != 0 && liveIds[id & slotMask] == id;
+    return id != 0 && liveIds[id & SlotMask] == id;
 }
 
 [[noreturn]] void RaiseMissing(const char* typeName);

@@ -5,6 +5,7 @@
 #include <map>
 
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/RoutineRunner.h"
@@ -70,7 +71,7 @@ struct State {
 };
 
 State& Lives() {
-    static auto& state = *new State();
+    static FirstUse<State> state;
     return state;
 }
 
@@ -96,7 +97,7 @@ private:
         std::uint64_t copyNumber = 0;
         Object* copy = nullptr;
     };
-    static inline std::vector<Entry>& entries = *new std::vector<Entry>();
+    static inline std::vector<Entry>& entries = *FirstUse<std::vector<Entry>>();
     static inline std::uint64_t lastCopy = 0;
 
     std::uint64_t begin;

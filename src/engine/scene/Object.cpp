@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 #include "engine/scene/Handle.h"
 
 namespace Engine {
@@ -20,12 +21,12 @@ struct Registry {
 };
 
 Registry& Objects() {
-    static auto& registry = *new Registry();
+    static FirstUse<Registry> registry;
     return registry;
 }
 
-constexpr int slotBits = 24;
-static_assert(Detail::slotMask == (ObjectId(1) << slotBits) - 1);
+constexpr int SlotBits = 24;
+static_assert(Detail::slotMask == (ObjectId(1) << SlotBits) - 1);
 
 }  // namespace
 
@@ -54,7 +55,7 @@ Object::Object() {
         slot = objects.freeSlots.back();
         objects.freeSlots.pop_back();
     }
-    id = ++objects.serial << slotBits | slot;
+    id = ++objects.serial << SlotBits | slot;
     objects.ids[slot] = id;
 }
 

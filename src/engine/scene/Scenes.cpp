@@ -4,6 +4,7 @@
 
 #include "engine/assets/SceneFiles.h"
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/time/Time.h"
@@ -40,7 +41,7 @@ struct State {
 };
 
 State& Shared() {
-    static auto& state = *new State();
+    static FirstUse<State> state;
     return state;
 }
 
@@ -56,7 +57,7 @@ void Announce(const std::vector<int>& unloaded) {
 }
 
 /// How far a load gets before it activates.
-constexpr float heldProgress = 0.9f;
+constexpr float HeldProgress = 0.9f;
 
 }  // namespace
 
@@ -104,7 +105,7 @@ bool Scenes::Proceed() {
                 pending.roots = ReadScene(pending.index);
                 pending.isRead = true;
             });
-            pending.operation->progress = heldProgress;
+            pending.operation->progress = HeldProgress;
             if (pending.isRead) state.loads.push_back(std::move(pending));
             continue;
         }

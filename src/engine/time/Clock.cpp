@@ -4,6 +4,7 @@
 #include <cmath>
 #include <ctime>
 
+#include "engine/base/FirstUse.h"
 #include "engine/time/DateTime.h"
 
 namespace Engine {
@@ -35,8 +36,8 @@ Clock* current = nullptr;
 }  // namespace
 
 Clock& Clock::Current() {
-    static auto& machine = *new MachineClock();
-    return current ? *current : machine;
+    static FirstUse<MachineClock> machine;
+    return current ? *current : *machine;
 }
 
 void Clock::SetCurrent(Clock* clock) {

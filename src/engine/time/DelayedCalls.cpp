@@ -6,6 +6,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/base/FirstUse.h"
 #include "engine/events/EventList.h"
 #include "engine/events/Timers.h"
 #include "engine/scene/Component.h"
@@ -17,7 +18,7 @@ class PendingCall;
 using CallsByTarget = std::multimap<ObjectId, std::shared_ptr<PendingCall>>;
 
 CallsByTarget& AllCalls() {
-    static auto& calls = *new CallsByTarget();
+    static FirstUse<CallsByTarget> calls;
     return calls;
 }
 

@@ -1,6 +1,9 @@
 #include "engine/time/Frame.h"
 
+#include <array>
+
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Scenes.h"
@@ -9,7 +12,7 @@
 namespace Engine {
 namespace {
 
-constexpr int phaseCount = static_cast<int>(Phase::EndOfFrame) + 1;
+constexpr int PhaseCount = static_cast<int>(Phase::EndOfFrame) + 1;
 
 bool isRunning = false;
 double physicsTime = 0;  ///< game time that the physics steps have reached
@@ -17,8 +20,8 @@ double physicsTime = 0;  ///< game time that the physics steps have reached
 }  // namespace
 
 Event<>& Frame::At(Phase phase) {
-    static auto* phases = new Event<>[phaseCount];
-    return phases[static_cast<int>(phase)];
+    static FirstUse<std::array<Event<>, PhaseCount>> phases;
+    return (*phases)[static_cast<int>(phase)];
 }
 
 void Frame::Run(double realSeconds) {

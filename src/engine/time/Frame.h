@@ -22,7 +22,8 @@ public:
     /// Runs a whole frame that begins the given seconds after the last one; physics steps catch up with game time.
     static void Run(double realSeconds);
 
-    /// Raised in every frame (`PhysicsStep` and `Simulation`: in every step). What a subscriber throws goes to the console.
+    /// Raised in every frame (`PhysicsStep` and `Simulation`: in every step). What a subscriber throws goes to the
+    /// console.
     static Event<>& At(Phase phase);
 
     /// The program passes at most this much, so that a stall doesn't turn into a leap.

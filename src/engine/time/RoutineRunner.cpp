@@ -5,6 +5,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/base/FirstUse.h"
 #include "engine/events/FrameWork.h"
 #include "engine/events/Timers.h"
 #include "engine/platform/Console.h"
@@ -39,7 +40,7 @@ struct RoutineRunner::State {
 };
 
 RoutineRunner::State& RoutineRunner::Running() {
-    static auto& state = *new State();
+    static FirstUse<State> state;
     return state;
 }
 

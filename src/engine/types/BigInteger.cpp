@@ -3,6 +3,7 @@
 #include <boost/multiprecision/cpp_int.hpp>
 
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 
 namespace Engine {
 
@@ -13,10 +14,10 @@ struct BigInteger::Number {
 namespace {
 
 /// Reading takes the square of the length; a longer text would be a way to stop the game.
-constexpr std::size_t mostDigits = 50'000;
+constexpr std::size_t MostDigits = 50'000;
 
 void Check(std::string_view digits, std::string_view allowed, std::string_view text) {
-    if (digits.empty() || digits.size() > mostDigits || digits.find_first_not_of(allowed) != std::string_view::npos)
+    if (digits.empty() || digits.size() > MostDigits || digits.find_first_not_of(allowed) != std::string_view::npos)
         throw ConversionError("'" + std::string(text.substr(0, 40)) + "' isn't a whole number");
 }
 
@@ -27,8 +28,8 @@ BigInteger::BigInteger(std::int64_t value) : BigInteger(Number{value}) {}
 BigInteger::BigInteger(Number number) : number(std::make_shared<const Number>(std::move(number))) {}
 
 const BigInteger::Number& BigInteger::Get() const {
-    static const auto& zero = *new Number();
-    return number ? *number : zero;
+    static FirstUse<const Number> zero;
+    return number ? *number : *zero;
 }
 
 BigInteger BigInteger::Parse(std::string_view text) {

@@ -4,6 +4,7 @@
 #include <cstring>
 #include <unordered_map>
 
+#include "engine/base/FirstUse.h"
 #include "engine/types/Scratch.h"
 
 namespace Engine {
@@ -75,8 +76,8 @@ void AddFields(Plan& plan, const TypeInfo& type, const char* object, void* part)
 }
 
 const Plan& PlanOf(const TypeInfo& type, const void* object) {
-    static auto& plans = *new std::unordered_map<const TypeInfo*, Plan>();
-    const auto [entry, isNew] = plans.try_emplace(&type);
+    static FirstUse<std::unordered_map<const TypeInfo*, Plan>> plans;
+    const auto [entry, isNew] = plans->try_emplace(&type);
     if (isNew) AddFields(entry->second, type, static_cast<const char*>(object), const_cast<void*>(object));
     return entry->second;
 }

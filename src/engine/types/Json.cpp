@@ -16,10 +16,10 @@ namespace {
 enum class Form { Plain, General };
 
 /// Deeper texts are damaged or hostile; nothing of ours comes near.
-constexpr std::size_t deepestNesting = 200;
+constexpr std::size_t DeepestNesting = 200;
 
 /// A parsed integer beyond 64 bits is kept as its digits, in the one kind of value that no text can produce.
-constexpr std::uint64_t digitsMark = 1;
+constexpr std::uint64_t DigitsMark = 1;
 
 bool IsStored(const TypeInfo& type, Form form) {
     switch (type.kind) {
@@ -297,7 +297,7 @@ public:
     bool number_unsigned(number_unsigned_t value) override { return Put(value); }
     bool number_float(number_float_t value, const string_t& digits) override {
         if (digits.find_first_of(".eE") != std::string::npos) return Put(value);
-        return Put(JsonValue::binary({digits.begin(), digits.end()}, digitsMark));
+        return Put(JsonValue::binary({digits.begin(), digits.end()}, DigitsMark));
     }
     bool string(string_t& value) override { return Put(std::move(value)); }
     bool binary(binary_t&) override { return false; }
@@ -336,7 +336,7 @@ private:
     }
 
     bool Open(JsonValue value) {
-        if (open.size() == deepestNesting) {
+        if (open.size() == DeepestNesting) {
             failure = "nested too deeply";
             return false;
         }

@@ -79,7 +79,7 @@ public:                      \
         static const ::Engine::TypeInfo type = ENGINE_TABLE(Name, __VA_ARGS__); \
         return type;                                                            \
     }                                                                           \
-    static const ::Engine::TypeRegistration ENGINE_JOIN(typeRegistration, __LINE__){&Name::StaticType};
+    static const ::Engine::TypeRegistration ENGINE_JOIN(typeRegistration, __COUNTER__){&Name::StaticType};
 
 #define ENGINE_TABLE(Name, ...) \
     ::Engine::TypeBuilder::Of<Name>(ENGINE_OWN_NAME(#Name)) __VA_ARGS__.Hooks(ENGINE_HOOKS(Name)).Done()

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <unordered_map>
 
+#include "engine/base/FirstUse.h"
 #include "engine/types/Reflect.h"
 
 namespace Engine {
@@ -11,7 +12,7 @@ namespace {
 /// Filled while the program starts, read afterwards. It can't be a plain global: registrations of other
 /// source files may run before its constructor would.
 std::vector<TypeGetter>& Registered() {
-    static auto* types = new std::vector<TypeGetter>();
+    static FirstUse<std::vector<TypeGetter>> types;
     return *types;
 }
 

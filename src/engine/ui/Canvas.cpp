@@ -3,11 +3,12 @@
 #include <algorithm>
 #include <tuple>
 
+#include "engine/base/FirstUse.h"
 #include "engine/graphics/Camera.h"
 #include "engine/platform/Display.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Frame.h"
-#include "engine/ui/layout/Layout.h"
+#include "engine/ui/layout/LayoutPass.h"
 
 namespace Engine {
 namespace {
@@ -18,7 +19,7 @@ struct State {
 };
 
 State& Canvases() {
-    static auto& state = *new State();
+    static FirstUse<State> state;
     return state;
 }
 
@@ -172,7 +173,7 @@ void Canvas::FollowScreen() {
     if (Canvases().screen.x == ScreenSize().x && Canvases().screen.y == ScreenSize().y) return;
     Canvases().screen = ScreenSize();
     for (Canvas* canvas : std::vector(Canvases().canvases)) canvas->CoverScreen();
-    Layout::Settle();
+    LayoutPass::Settle();
 }
 
 }  // namespace Engine

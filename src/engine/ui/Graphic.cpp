@@ -28,7 +28,7 @@ void Graphic::OnDisable() {
 }
 
 void Graphic::WishChanged() {
-    if (IsActive()) Layout::Changed(GetRectTransform());
+    if (IsActive()) LayoutPass::Changed(GetRectTransform());
 }
 
 }  // namespace Engine

@@ -4,7 +4,7 @@
 
 #include "engine/math/Color.h"
 #include "engine/ui/UiPart.h"
-#include "engine/ui/layout/Layout.h"
+#include "engine/ui/layout/LayoutPass.h"
 
 namespace Engine {
 

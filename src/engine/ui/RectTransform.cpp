@@ -1,10 +1,11 @@
 #include "engine/ui/RectTransform.h"
 
+#include "engine/base/FirstUse.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Graphic.h"
-#include "engine/ui/layout/Layout.h"
+#include "engine/ui/layout/LayoutPass.h"
 
 namespace Engine {
 namespace {
@@ -22,7 +23,7 @@ public:
 
 private:
     static inline int depth = 0;
-    static inline std::vector<Handle<RectTransform>>& waiting = *new std::vector<Handle<RectTransform>>();
+    static inline std::vector<Handle<RectTransform>>& waiting = *FirstUse<std::vector<Handle<RectTransform>>>();
 };
 
 }  // namespace
@@ -142,7 +143,7 @@ void RectTransform::Place(bool pivotMoved) {
     if (parts.graphic) parts.graphic->RectChanged();
     if (isResized && !isFirst) {
         if (notices) sizeNotices.Add(*this);
-        Layout::Changed(*this);
+        LayoutPass::Changed(*this);
     }
     for (Transform* child : Children())
         if (RectTransform* rect = From(child)) rect->Place();
@@ -153,11 +154,11 @@ void RectTransform::OnCreate() {
 }
 
 void RectTransform::OnEnable() {
-    if (RectTransform* above = ParentRect()) Layout::Changed(*above);
+    if (RectTransform* above = ParentRect()) LayoutPass::Changed(*above);
 }
 
 void RectTransform::OnDisable() {
-    if (RectTransform* above = ParentRect()) Layout::Changed(*above);
+    if (RectTransform* above = ParentRect()) LayoutPass::Changed(*above);
 }
 
 void RectTransform::OnMovedToParent() {
@@ -174,7 +175,7 @@ void RectTransform::OnChildrenChanged() {
     if (!isPlaced) return;
     for (Transform* child : Children())
         if (RectTransform* rect = From(child); rect && !rect->isPlaced) rect->Place();
-    Layout::Changed(*this);
+    LayoutPass::Changed(*this);
 }
 
 RectTransform::Notices& RectTransform::GetNotices() {

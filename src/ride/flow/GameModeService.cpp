@@ -1,6 +1,5 @@
 #include "ride/flow/GameModeService.h"
 
-#include "vehicles/CarExtensions.h"
 #include "carlogic/handlers/CarsInGameService.h"
 #include "core/base/WhileAlive.h"
 #include "core/settings/ResourceLoader.h"
@@ -10,16 +9,18 @@
 #include "engine/ui/SpriteImage.h"
 #include "engine/ui/controls/Button.h"
 #include "ride/GamemodeSettings.h"
-#include "scoring/ScoreService.h"
 #include "ride/modes/Story.h"
 #include "ride/police/Pursuit.h"
+#include "scoring/ScoreService.h"
 #include "scoring/combo/VrumbleComboProvider.h"
 #include "scoring/sheets/Score.h"
+#include "scoring/tutorial/Tutorial.h"
 #include "scoring/types/ScoreType.h"
 #include "ui/framework/navigation/NavInputHandler.h"
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/framework/windows/LOG_UIEVENT.h"
-#include "scoring/tutorial/Tutorial.h"
+#include "ui/ride/pause/PauseMenu.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/damage/DamageSettings.h"
 #include "vehicles/registry/VehicleRegistry.h"
@@ -82,21 +83,21 @@ void GameModeService::CreateUI(GameMode& mode) {
     const SceneObject* source = ResourceLoader::LoadTemplate(UI_FOLDER_NAME + std::string(mode.GetType().name));
     if (!source) source = ResourceLoader::LoadTemplate(DUMMY_UI_PATH);
     if (!source || !uiArea) return;
-    currentUI = Instantiate(*source, uiArea.Get())->Get<IGameModeUI>();
+    currentUI = Instantiate(*source, uiArea.Get())->Get<GameModeUI<>>();
     if (!currentUI) return;
     currentUI->Init(mode);
     if (RectTransform* area = currentUI->EmergingTextContainer()) comboProvider->InitArea(*area);
 }
 
 void GameModeService::DestroyCurrentUI() {
-    if (auto* component = dynamic_cast<Component*>(currentUI.Get())) Destroy(&component->Owner());
+    if (currentUI) Destroy(&currentUI->Owner());
 }
 
 void GameModeService::InitTutorial() {
     if (!currentUI || !tutorialTipsContainer) return;
     // A tip comes when the player first sees what it is about, and never again.
     const auto showOnce = [this](IView<>* what, ActivationType activation, bool (*isDue)(), void (*setDue)(bool),
-                                 void (IGameModeUI::*show)(Transform&, std::function<void()>)) {
+                                 void (GameModeUI<>::*show)(Transform&, std::function<void()>)) {
         if (!what || activation != ActivationType::Manually || !isDue()) return;
         AddToThis(ViewExtensions::DoOnFirstShowed(*what, [this, setDue, show] {
             if (!currentUI) return;
@@ -107,9 +108,9 @@ void GameModeService::InitTutorial() {
     };
     using Show = Tutorial::Flags::Show;
     showOnce(currentUI->WeaponPresenter(), gameMode->WeaponActivationType(), &Show::WeaponTip, &Show::SetWeaponTip,
-             &IGameModeUI::CreateAndShowWeaponTip);
+             &GameModeUI<>::CreateAndShowWeaponTip);
     showOnce(currentUI->PowerUpButton(), gameMode->PowerupActivationType(), &Show::PowerupTip, &Show::SetPowerupTip,
-             &IGameModeUI::CreateAndShowPowerupTip);
+             &GameModeUI<>::CreateAndShowPowerupTip);
 }
 
 void GameModeService::AssignPlayer(VehicleController& car) {
@@ -160,30 +161,30 @@ void GameModeService::HidePauseButton() {
     if (pauseButton) pauseButton->Owner().SetActive(false);
 }
 
-IPauseMenu* GameModeService::PauseMenu() {
+PauseMenu* GameModeService::PauseMenu() {
     if (!pauseMenu) InitPauseMenu();
     return pauseMenu.Get();
 }
 
 void GameModeService::InitPauseMenu() {
-    pauseMenu = RideWindow<IPauseMenu>::Create("PauseMenu", GetTransform());
+    pauseMenu = SimpleWindow::LoadAndCreate<Vrumble::PauseMenu>(GetTransform());
     if (!pauseMenu) return;
     pauseMenu->SetPauseButton(pauseButton);
     pauseMenu->SetNeedHideLocations(!AllowLocationsIconOnQuestCard());
 
     const bool stopsTime = !gameMode || gameMode->AllowPauseTime();
-    AddToThis(pauseMenu.window->Shown().Subscribe([this, stopsTime] {
+    AddToThis(pauseMenu->Shown().Subscribe([this, stopsTime] {
         if (stopsTime) return Time::SetScale(0);
         if (currentCar) currentCar->TurnOff();
     }));
-    AddToThis(pauseMenu.window->Hided().Subscribe([this, stopsTime] {
+    AddToThis(pauseMenu->Hided().Subscribe([this, stopsTime] {
         if (stopsTime) return Time::SetScale(1);
         if (CarExtensions::IsInGame(currentCar)) currentCar->Launch();
     }));
 }
 
 void GameModeService::OnPauseButtonClicked() {
-    IPauseMenu* menu = PauseMenu();
+    auto* menu = PauseMenu();
     if (!menu) return;
     menu->SetPause();
     LOG_UIEVENT::CLICK("PauseMenu", "gameplay");

@@ -3,9 +3,7 @@
 #include "core/lifetime/DisposableBehaviour.h"
 #include "engine/assets/Assets.h"
 #include "ride/GameMode.h"
-#include "ride/windows/IGameModeUI.h"
-#include "ride/windows/IPauseMenu.h"
-#include "ride/windows/RideWindow.h"
+#include "ui/ride/hud/GameModeUI.h"
 
 namespace Engine {
 class Button;
@@ -14,6 +12,8 @@ class SpriteImage;
 }  // namespace Engine
 
 namespace Vrumble {
+
+class PauseMenu;
 
 namespace ScoreSystem {
 class VrumbleComboProvider;
@@ -28,7 +28,7 @@ public:
 
     /// The ride's own copy. Null when there are no modes.
     GameMode* GetGameMode() const { return gameMode; }
-    IGameModeUI* CurrentUI() const { return currentUI; }
+    GameModeUI<>* CurrentUI() const { return currentUI; }
     /// Whether cards of quests show where these can be done. The story tells by itself.
     bool AllowLocationsIconOnQuestCard() const;
 
@@ -52,7 +52,7 @@ public:
     void ShowPauseButton();
     void HidePauseButton();
     /// Made when it is first needed. Null when there is none.
-    IPauseMenu* PauseMenu();
+    Vrumble::PauseMenu* PauseMenu();
     void OnPauseButtonClicked();
 
 protected:
@@ -74,9 +74,9 @@ private:
     Handle<Sprite> menuIcon;        ///< takes its place in modes that go on during a pause
 
     Handle<GameMode> gameMode;
-    Handle<IGameModeUI> currentUI;
+    Handle<GameModeUI<>> currentUI;
     Handle<ScoreSystem::VrumbleComboProvider> comboProvider;
-    RideWindow<IPauseMenu> pauseMenu;
+    Handle<Vrumble::PauseMenu> pauseMenu;
     Handle<VehicleController> currentCar;
     float timer = 0;  ///< seconds since the last point for surviving
 };

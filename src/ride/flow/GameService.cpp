@@ -6,9 +6,8 @@
 #include "app/analytics/Events.h"
 #include "app/online/Networker.h"
 #include "app/performance/FPSSetter.h"
-#include "app/start/GlobalInitializer.h"
-#include "vehicles/CarExtensions.h"
-#include "vehicles/driving/TouchInput.h"
+#include "app/ride/RideState.h"
+#include "carlogic/Rider.h"
 #include "combat/powerups/Ghost.h"
 #include "core/assets/AddressableHelper.h"
 #include "core/base/WhileAlive.h"
@@ -16,7 +15,6 @@
 #include "core/logs/Log.h"
 #include "core/names/Literals.h"
 #include "core/sound/MusicManager.h"
-#include "economy/offers/OfferConditions.h"
 #include "economy/garage/Garage.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/base/Format.h"
@@ -26,24 +24,28 @@
 #include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/controls/Button.h"
+#include "ride/PlayerCar.h"
 #include "ride/flow/GameModeService.h"
 #include "ride/flow/GameOverWindow.h"
 #include "ride/modes/Deathmatch.h"
 #include "ride/modes/Story.h"
 #include "ride/police/EnemySpawner.h"
-#include "ride/windows/IHandlingHint.h"
-#include "ride/windows/IInstantOffer.h"
-#include "ride/windows/IMissionWindow.h"
 #include "scoring/RatingInitializer.h"
 #include "scoring/missions/MissionController.h"
+#include "scoring/tutorial/Tutorial.h"
 #include "ui/framework/buttons/ButtonExtensions.h"
 #include "ui/framework/views/ViewExtensions.h"
+#include "ui/missions/MissionWindow.h"
+#include "ui/ride/end/EndgameWindows.h"
+#include "ui/ride/end/StatsScreen.h"
+#include "ui/ride/pause/PauseMenu.h"
+#include "ui/ride/tutorial/HandlingHint.h"
 #include "ui/widgets/FuelPresentor.h"
-#include "scoring/tutorial/Tutorial.h"
-#include "vehicles/catalogue/VehicleCatalogue.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/damage/DamageableRegistry.h"
-#include "carlogic/Rider.h"
+#include "vehicles/driving/TouchInput.h"
 #include "vehicles/registry/VehicleMessages.h"
 #include "world/map/CellExtensions.h"
 #include "world/map/MapGenerator.h"
@@ -61,10 +63,10 @@ DEFINE_TYPE(GameService,
 namespace {
 
 // Seconds of game time.
-constexpr double fromCrashToWindows = 0.5;
-constexpr double fromRefusalToResults = 1;
+constexpr double FromCrashToWindows = 0.5;
+constexpr double FromRefusalToResults = 1;
 
-constexpr float revivalHeight = 2;  ///< m above the wreck
+constexpr float RevivalHeight = 2;  ///< m above the wreck
 
 void After(double seconds, GameService& service, void (GameService::*step)()) {
     service.AddToThis(Streams::Timer(seconds).Subscribe([&service, step](Unit) { (service.*step)(); }));
@@ -91,8 +93,7 @@ void WithMusic(void (MusicManager::*change)()) {
 }  // namespace
 
 Event<>& GameService::OnShowGameover() {
-    static auto& shown = *new Event<>();
-    return shown;
+    return RideState::ResultsShown();
 }
 
 bool GameService::MissionCompleted() const {
@@ -110,7 +111,7 @@ void GameService::OnDisposing() {
 }
 
 void GameService::OnStart() {
-    if (RatingInitializer* ratings = GlobalInitializer::GetRatingInitializer()) ratings->InitRating();
+    if (RatingInitializer* ratings = RatingInitializer::Instance()) ratings->InitRating();
     ShowMission();
     AddToThis(ButtonExtensions::OnClickUseFadeDuration(goButton, WhileAlive(*this, &GameService::OnGoClicked)));
     AddToThis(ButtonExtensions::OnClickUseFadeDuration(homeButton, WhileAlive(*this, &GameService::OnHomeButtonClick)));
@@ -124,14 +125,13 @@ void GameService::OnStart() {
 }
 
 void GameService::ShowMission() {
-    auto* card = dynamic_cast<IMissionWindow*>(questWindow.Get());
-    if (!card) return;
-    card->SetNeedHideLocations(!gameModeService->AllowLocationsIconOnQuestCard());
-    card->DisplayMission(MissionController::CurrentMission());
+    if (!questWindow) return;
+    questWindow->SetNeedHideLocations(!gameModeService->AllowLocationsIconOnQuestCard());
+    questWindow->DisplayMission(MissionController::CurrentMission());
 }
 
 void GameService::CreatePlayerCar(const Placement& place) {
-    VehicleController& car = VehicleCatalogue::CreatePlayer(place);
+    VehicleController& car = PlayerCar::CreatePlayer(place);
     Rider::Create(car, TouchInput::GetInput);  // beside the catalogue's: the car goes on when one of them lets go
     currentCar = &car;
     VehicleMessages::RegisterPlayer(car);
@@ -171,7 +171,7 @@ void GameService::LoadHandlingHint() {
 
 void GameService::StartHandlingHint(const SceneObject* source) {
     SceneObject* window = source ? Instantiate(*source, tutorialParent.Get()) : nullptr;
-    auto* hint = window ? window->Get<IHandlingHint>() : nullptr;
+    auto* hint = window ? window->Get<TutorialSystem::HandlingHint>() : nullptr;
     if (!hint) return OnHandlingLearned();  // nobody else would ever send the police
     ViewExtensions::Hide(window->Get<IView<>>());
     AddToThis(hint->MessageShowed().Subscribe([this] {
@@ -197,14 +197,14 @@ void GameService::OnPlayerCarDestroyed() {
     stage = Stage::Crashed;
     StopRide();
     Log::Console(Format("IS REVIVE AVAILABLE: {0}", Tutorial::Flags::ReviveWindowAvailable()));
-    After(fromCrashToWindows, *this, &GameService::OfferRevival);
+    After(FromCrashToWindows, *this, &GameService::OfferRevival);
 }
 
 void GameService::StopRide() {
     WithMusic(&MusicManager::OnPlayerCrashed);
     spawner->StopSpawning();
     gameModeService->OnPlayerCrashed();
-    After(fromCrashToWindows, *this, &GameService::PrepareStandings);
+    After(FromCrashToWindows, *this, &GameService::PrepareStandings);
 }
 
 void GameService::PrepareStandings() {
@@ -226,7 +226,7 @@ void GameService::RevivePlayer() {
 
     Placement place(MapGenerator::SpawnPosition(), MapGenerator::SpawnRotation());
     if (VehiclePhysicalModel* wreck = currentCar ? currentCar->PhysicalModel() : nullptr) {
-        place.position = wreck->GetTransform().Position() + Vector3{0, revivalHeight, 0};
+        place.position = wreck->GetTransform().Position() + Vector3{0, RevivalHeight, 0};
         place.rotation = HeadingFrom(wreck->GetTransform());
         wreck->SetLayer(Literals::LAYER::Ghost);
     }
@@ -238,7 +238,7 @@ void GameService::RevivePlayer() {
 void GameService::OnReviveRefused() {
     if (stage != Stage::Crashed) return;
     Log::Console("OnReviveRefused");
-    EndRide(fromRefusalToResults);
+    EndRide(FromRefusalToResults);
 }
 
 // ---- The end
@@ -251,7 +251,7 @@ void GameService::OnMissionCompleted() {
     if (stage != Stage::Riding) return;
     StopRide();
     currentCar->TurnOff();
-    EndRide(fromCrashToWindows);
+    EndRide(FromCrashToWindows);
 }
 
 void GameService::EndRide(double secondsToResults) {
@@ -279,22 +279,17 @@ void GameService::OnGameOverScreenTaped() {
 }
 
 void GameService::ShowInstantOffer() {
-    const auto offer = RideWindow<IInstantOffer>::Create("OnetimeOfferView", bigCanvas->GetTransform());
-    if (!offer) return ShowStatswindow();
-    offer->AssignInstantOffer();
-    AddToThis(ViewExtensions::DoOnFirstHided(*offer.window, [this] { ShowStatswindow(); }));
-    ViewExtensions::Show(offer.window.Get());
-    OfferConditions::ShouldShow_AfterCrashOffer = false;
+    ShowStatswindow();  // there are no offers yet
 }
 
 void GameService::ShowStatswindow() {
     if (statsWindow) return;
-    statsWindow = RideWindow<IStatsScreen>::Create("StatsScreen", bigCanvas->GetTransform());
+    statsWindow = SimpleWindow::LoadAndCreate<StatsScreen>(bigCanvas->GetTransform());
     if (!statsWindow) return Restart();
     statsWindow->SetAllowRestart(currentCar && Garage::IsCarOpened(currentCar->ModelName()));
     AddToThis(statsWindow->NotEnoughFuelReceived().Subscribe([this] { OnNotEnoughFuel(); }));
     statsWindow->Init(*gameModeService->GetGameMode());
-    ViewExtensions::Show(statsWindow.window.Get());
+    ViewExtensions::Show(statsWindow.Get());
 }
 
 void GameService::OnHomeButtonClick() {
@@ -323,25 +318,12 @@ void GameService::OnNotEnoughFuel() {
 }
 
 void GameService::ShowRefuelWindow() {
-    if (!refuelWindow) {
-        refuelWindow = RideWindow<IRefuelWindow>::Create("RefuelWindow", *refuelWindowParent);
-        if (!refuelWindow) return OnHomeButtonClick();
-        AddToThis(refuelWindow->Refused().Subscribe([this] { OnHomeButtonClick(); }));
-        AddToThis(refuelWindow->Refueled().Subscribe([this] { OnRefueled(); }));
-        AddToThis(refuelWindow.window->Hided().Subscribe([this] { Destroy(&refuelWindow.window->Owner()); }));
-    }
-    refuelWindowParent->SetAsLastSibling();
-    ViewExtensions::Show(refuelWindow.window.Get());
-}
-
-/// Before Go the player presses it again.
-void GameService::OnRefueled() {
-    if (statsWindow) Restart();
+    OnHomeButtonClick();  // there is no window to refuel in yet
 }
 
 void GameService::OnFocusChanged(bool hasFocus) {
     if (hasFocus || !CarExtensions::IsInGame(currentCar) || !currentCar->GetEngine().IsRunning()) return;
-    if (IPauseMenu* menu = gameModeService->PauseMenu()) menu->SetPause();
+    if (PauseMenu* menu = gameModeService->PauseMenu()) menu->SetPause();
 }
 
 }  // namespace Vrumble

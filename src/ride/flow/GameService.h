@@ -3,11 +3,9 @@
 #include <vector>
 
 #include "engine/assets/AssetReference.h"
+#include "engine/events/Event.h"
+#include "engine/scene/Handle.h"
 #include "ride/CarInitableBehaviourService.h"
-#include "ride/windows/IEndgameWindows.h"
-#include "ride/windows/IRefuelWindow.h"
-#include "ride/windows/IStatsScreen.h"
-#include "ride/windows/RideWindow.h"
 
 namespace Engine {
 class Button;
@@ -17,9 +15,12 @@ struct Placement;
 
 namespace Vrumble {
 
+class EndgameWindows;
 class EnemySpawner;
 class GameModeService;
 class GameOverWindow;
+class MissionWindow;
+class StatsScreen;
 
 /// Leads through one ride, from the car that waits for Go to the results. The next ride begins with the scene anew.
 ///
@@ -76,7 +77,6 @@ private:
     void ShowStatswindow();
 
     void OnNotEnoughFuel();
-    void OnRefueled();
     void OnFocusChanged(bool hasFocus);
 
     Handle<EnemySpawner> spawner;
@@ -85,21 +85,20 @@ private:
     Handle<Canvas> bigCanvas;  ///< of the windows that cover all
     Handle<Button> goButton;
     Handle<Button> homeButton;
-    Handle<SceneObject> waitScreen;          ///< active until Go
-    Handle<SceneObject> gameScreen;          ///< active from then on, until the results
-    Handle<SimpleWindow> questWindow;        ///< an IMissionWindow
-    Handle<IEndgameWindows> endgameWindows;  ///< without them, each crash ends the ride
+    Handle<SceneObject> waitScreen;  ///< active until Go
+    Handle<SceneObject> gameScreen;  ///< active from then on, until the results
+    Handle<MissionWindow> questWindow;
+    Handle<EndgameWindows> endgameWindows;  ///< without them, each crash ends the ride
     Handle<GameOverWindow> gameOverWindow;
     Handle<Transform> refuelWindowParent;
-    AssetReference tutorialHints;  ///< an IHandlingHint
+    AssetReference tutorialHints;  ///< a template with a HandlingHint
     Handle<Transform> tutorialParent;
 
     Stage stage = Stage::Waiting;
     bool teachesHandling = false;
     bool isMissionDone = false;  ///< in this ride, which has to end by it
     Handle<VehicleController> currentCar;
-    RideWindow<IRefuelWindow> refuelWindow;
-    RideWindow<IStatsScreen> statsWindow;
+    Handle<StatsScreen> statsWindow;
 };
 
 }  // namespace Vrumble

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "vehicles/catalogue/assets/ArcadeCarAsset.h"
 #include "ride/police/CopAIMetadata.h"
+#include "vehicles/catalogue/assets/ArcadeCarAsset.h"
 
 namespace Vrumble {
 

@@ -1,9 +1,9 @@
 #include "ride/police/EnemyOverscreenPunisher.h"
 
-#include "vehicles/CarExtensions.h"
 #include "core/physics/PhysicsExtensions.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 
 namespace Vrumble {

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "vehicles/CarExtensions.h"
 #include "carlogic/ai/SimpleTargetProvider.h"
 #include "combat/powerups/Shrink.h"
 #include "core/base/WhileAlive.h"
 #include "core/logs/Log.h"
 #include "core/physics/PhysicsExtensions.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "engine/events/Streams.h"
 #include "engine/math/Random.h"
@@ -16,6 +16,7 @@
 #include "ride/GameMode.h"
 #include "ride/police/EnemyTypeSettingsSuite.h"
 #include "ride/police/SpawnPlaces.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/registry/VehicleRegistry.h"
 #include "world/map/IMapGeneratingProcessor.h"
@@ -38,7 +39,7 @@ struct Shared {
 Shared shared;
 
 Log& SpawnerLog() {
-    static auto& log = *new Log("spawner", Log::Options::Create_8KB());
+    static FirstUse<Log> log("spawner", Log::Options::Create_8KB());
     return log;
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "carlogic/Rider.h"
 #include "carlogic/handlers/CarHandler.h"
 #include "carlogic/handlers/CarsInGameService.h"
 #include "core/logs/Log.h"
@@ -13,7 +14,6 @@
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
 #include "vehicles/VehicleController.h"
-#include "carlogic/Rider.h"
 
 namespace Vrumble {
 namespace {

@@ -5,9 +5,9 @@
 #include <string>
 #include <vector>
 
-#include "vehicles/driving/CurvedValue.h"
 #include "core/settings/ScriptableSettings.h"
 #include "ride/police/EnemyType.h"
+#include "vehicles/driving/CurvedValue.h"
 
 namespace Vrumble {
 

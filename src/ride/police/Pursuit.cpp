@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/FirstUse.h"
 #include "ride/GameMode.h"
 
 namespace Vrumble {
@@ -25,7 +26,7 @@ void Pursuit::GainPoints(float points) {
 }
 
 Event<>& Pursuit::OnPointsGained() {
-    static auto& pointsGained = *new Event<>();
+    static FirstUse<Event<>> pointsGained;
     return pointsGained;
 }
 

@@ -2,11 +2,12 @@
 
 #include "core/settings/ResourceLoader.h"
 #include "core/storage/Parsers.h"
+#include "engine/base/FirstUse.h"
 
 namespace Vrumble {
 
 const FakePlayersService& FakePlayersService::Instance() {
-    static const auto& instance = *new FakePlayersService();
+    static FirstUse<const FakePlayersService> instance;
     return instance;
 }
 

@@ -3,11 +3,12 @@
 #include <algorithm>
 
 #include "core/logs/Log.h"
+#include "engine/base/FirstUse.h"
 
 namespace Vrumble::ScoreSystem {
 
 Event<>& VrumbleCombo::LevelChanged() {
-    static auto& changed = *new Event<>();
+    static FirstUse<Event<>> changed;
     return changed;
 }
 

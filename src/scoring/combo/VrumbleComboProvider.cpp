@@ -3,6 +3,7 @@
 #include "app/abtests/AbWrappers.h"
 #include "core/formats/FormatHelper.h"
 #include "core/routines/SceneComponentExtensions.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "engine/events/Streams.h"
 #include "engine/scene/SceneObject.h"
@@ -31,11 +32,11 @@ float PartOfFullSize(std::uint32_t points) {
 }  // namespace
 
 Event<>& VrumbleComboProvider::OnVrumblePointsGained() {
-    static auto& gained = *new Event<>();
+    static FirstUse<Event<>> gained;
     return gained;
 }
 Event<>& VrumbleComboProvider::OnVrumbleComboReset() {
-    static auto& reset = *new Event<>();
+    static FirstUse<Event<>> reset;
     return reset;
 }
 

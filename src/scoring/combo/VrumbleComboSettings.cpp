@@ -1,5 +1,6 @@
 #include "scoring/combo/VrumbleComboSettings.h"
 
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 
 namespace Vrumble::ScoreSystem {
@@ -11,8 +12,8 @@ std::string VrumbleComboSettings::Combo::ToString() const {
 }
 
 const std::vector<VrumbleComboSettings::Combo>& VrumbleComboSettings::DefaultCombos() {
-    static const auto& combos = *new std::vector<Combo>{{"", 1, 0},        {"nice", 1, 3},        {"cool", 2, 5},
-                                                        {"awesome", 3, 6}, {"unstoppable", 4, 7}, {"brutal", 5, 8}};
+    static FirstUse<const std::vector<Combo>> combos(std::vector<Combo>{
+        {"", 1, 0}, {"nice", 1, 3}, {"cool", 2, 5}, {"awesome", 3, 6}, {"unstoppable", 4, 7}, {"brutal", 5, 8}});
     return combos;
 }
 

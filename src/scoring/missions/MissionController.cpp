@@ -2,9 +2,9 @@
 
 #include "app/profile/Profile.h"
 #include "core/app/PlatformConditioned.h"
-#include "core/base/FirstUse.h"
 #include "core/logs/Log.h"
 #include "core/storage/SerializeExtensions.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "scoring/ScoringEvents.h"
 #include "scoring/types/ScoreType.h"
@@ -14,7 +14,7 @@ namespace {
 
 Log& MissionLog() {
     static Log& log = []() -> Log& {
-        auto& opened = *new Log("missions", Log::Options::Create_8KB());
+        Log& opened = *FirstUse<Log>("missions", Log::Options::Create_8KB());
         opened.SetWriteInstantly(false);
         return opened;
     }();
@@ -30,7 +30,7 @@ struct MissionController::State {
 };
 
 MissionController::State& MissionController::Current() {
-    static constinit FirstUse<State> current;
+    static FirstUse<State> current;
     return current.Get([](State&) {
         const MissionUserData data = MissionUserData::Load();
         Print(Format("loaded mission {0}; progress:\n{1}", data.CurrentMission(), GetJsonData(data.progress)));
@@ -46,15 +46,15 @@ bool MissionController::AllowAutoCompletion() {
 }
 
 Event<Mission&>& MissionController::MissionAssigned() {
-    static auto& assigned = *new Event<Mission&>();
+    static FirstUse<Event<Mission&>> assigned;
     return assigned;
 }
 Event<Mission&>& MissionController::MissionCompleted() {
-    static auto& completed = *new Event<Mission&>();
+    static FirstUse<Event<Mission&>> completed;
     return completed;
 }
 Event<Mission&>& MissionController::RewardGained() {
-    static auto& gained = *new Event<Mission&>();
+    static FirstUse<Event<Mission&>> gained;
     return gained;
 }
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Error.h"
-#include "ride/StoryModeSettings.h"
+#include "engine/base/FirstUse.h"
 #include "scoring/missions/MissionController.h"
 
 namespace Vrumble {
@@ -21,8 +21,13 @@ void MissionSettings::OnLoad() {
     OverrideCurrent(alternative->settings);
 }
 
+std::function<const MissionInfo*(int)>& MissionSettings::StoryMission() {
+    static FirstUse<std::function<const MissionInfo*(int)>> source;
+    return source;
+}
+
 MissionInfo MissionSettings::GetMission(SplitedInt32 levelData) const {
-    if (const MissionInfo* story = StoryModeSettings::TryGetMission(levelData.First())) return *story;
+    if (const MissionInfo* story = StoryMission() ? StoryMission()(levelData.First()) : nullptr) return *story;
     if (levelData.First() >= 0 && levelData.First() < MissionsCount()) return missions[levelData.First()];
     return RandomMissionGenerator::Default().GetMissionInfo(std::max<int>(levelData.Second(), 0), endlessMode);
 }

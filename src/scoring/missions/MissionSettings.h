@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include "app/abtests/AbCondition.h"
 #include "core/settings/ScriptableSettings.h"
 #include "core/values/SplitedInt32.h"
@@ -25,6 +26,9 @@ public:
     };
 
     void OnLoad() override;
+
+    /// The story tells here which mission takes the place of the numbered one with that index; null for none.
+    static std::function<const MissionInfo*(int)>& StoryMission();
 
     /// Every place has one; without designer data it has no quests.
     MissionInfo GetMission(SplitedInt32 levelData) const;

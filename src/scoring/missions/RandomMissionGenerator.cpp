@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <iterator>
 
+#include "engine/base/FirstUse.h"
 #include "scoring/missions/SubtractiveRandom.h"
 
 namespace Vrumble {
@@ -44,7 +45,7 @@ private:
 }  // namespace
 
 const RandomMissionGenerator& RandomMissionGenerator::Default() {
-    static const auto& generator = *new DefaultGenerator();
+    static FirstUse<const DefaultGenerator> generator;
     return generator;
 }
 

@@ -9,6 +9,7 @@
 #include "economy/rewards/UniqueReward.h"
 #include "economy/rewards/WealthReward.h"
 #include "economy/wallet/Wealth.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/Device.h"
@@ -20,7 +21,7 @@ namespace Vrumble {
 namespace {
 
 std::shared_ptr<RewardBundle>& Unshowed() {
-    static auto& bundle = *new std::shared_ptr<RewardBundle>();
+    static FirstUse<std::shared_ptr<RewardBundle>> bundle;
     return bundle;
 }
 

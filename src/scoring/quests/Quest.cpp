@@ -1,6 +1,7 @@
 #include "scoring/quests/Quest.h"
 
 #include "core/localization/Localizer.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "scoring/quests/QuestUserData.h"
 #include "scoring/types/ScoreType.h"
@@ -23,7 +24,7 @@ void Quest::CheckQuestCompletion(const ScoreType& type, std::int64_t value) {
 }
 
 Event<Quest&>& Quest::QuestProgressed() {
-    static auto& progressed = *new Event<Quest&>();
+    static FirstUse<Event<Quest&>> progressed;
     return progressed;
 }
 

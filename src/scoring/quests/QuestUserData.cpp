@@ -1,14 +1,14 @@
 #include "scoring/quests/QuestUserData.h"
 
-#include "core/base/FirstUse.h"
 #include "core/storage/SaveLoader.h"
 #include "core/storage/SerializeExtensions.h"
+#include "engine/base/FirstUse.h"
 #include "scoring/quests/QuestSettings.h"
 
 namespace Vrumble::ScoreSystem {
 
 QuestUserData& QuestUserData::Current() {
-    static constinit FirstUse<QuestUserData> current;
+    static FirstUse<QuestUserData> current;
     return current.Get([](QuestUserData& data) { data = Load(); });
 }
 

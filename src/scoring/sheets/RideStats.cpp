@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "ride/GamemodeSettings.h"
-#include "world/locations/Location.h"
+#include "app/ride/RideChoice.h"
+#include "engine/assets/Asset.h"
 
 namespace Vrumble::ScoreSystem {
 namespace {
@@ -18,8 +18,8 @@ std::vector<std::string> WithoutRepeats(const std::vector<std::string>& names) {
 }  // namespace
 
 void RideStats::OnCrash() {
-    const Location* location = Location::Current();
-    OnCrash(GamemodeSettings::CurrentModeName(), location ? std::optional(location->Name()) : std::nullopt);
+    const auto nameOf = [](const Asset* asset) { return asset ? std::optional(asset->Name()) : std::nullopt; };
+    OnCrash(nameOf(RideChoice::Current().mode()), nameOf(RideChoice::Current().location()));
 }
 
 void RideStats::OnCrash(const std::optional<std::string>& mode, const std::optional<std::string>& location) {

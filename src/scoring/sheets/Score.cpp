@@ -4,8 +4,7 @@
 #include <limits>
 
 #include "app/online/Networker.h"
-#include "vehicles/CarExtensions.h"
-#include "core/base/FirstUse.h"
+#include "app/ride/RideState.h"
 #include "core/lifetime/SceneLifetimeObject.h"
 #include "core/names/Literals.h"
 #include "core/storage/CustomPrefs.h"
@@ -13,14 +12,15 @@
 #include "core/storage/SaveLoader.h"
 #include "core/storage/SerializeExtensions.h"
 #include "economy/wallet/Money.h"
+#include "engine/base/FirstUse.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/Scenes.h"
-#include "ride/GameMode.h"
 #include "scoring/ScoreService.h"
 #include "scoring/ScoringEvents.h"
 #include "scoring/combo/VrumbleCombo.h"
 #include "scoring/missions/MissionController.h"
 #include "scoring/types/ScoreType.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
@@ -55,7 +55,7 @@ std::uint32_t ToAmount(std::int64_t value) {
 class Score::Keeper {
 public:
     static Keeper& Current() {
-        static constinit FirstUse<Keeper> current;
+        static FirstUse<Keeper> current;
         return current.Get([](Keeper& keeper) { keeper.Begin(); });
     }
 
@@ -66,7 +66,7 @@ public:
 
     void OnChanged() {
         isDirty = true;
-        if (!GameMode::IsPlaying()) Save();
+        if (!RideState::Current().isPlaying) Save();
     }
 
     /// Sums up what the analytics hear of when the ride is over.
@@ -163,15 +163,15 @@ std::uint32_t Score::AffectVrumblePoints(std::uint32_t amount, float speedDevian
 }
 
 Event<const ScoreType&>& Score::OnScoreIncreased() {
-    static auto& increased = *new Event<const ScoreType&>();
+    static FirstUse<Event<const ScoreType&>> increased;
     return increased;
 }
 Event<std::int64_t>& Score::OnVrumblePointsBonused() {
-    static auto& bonused = *new Event<std::int64_t>();
+    static FirstUse<Event<std::int64_t>> bonused;
     return bonused;
 }
 Event<Vector3, const ScoreType&, std::uint32_t>& Score::OnIncreasedAtPosition() {
-    static auto& increased = *new Event<Vector3, const ScoreType&, std::uint32_t>();
+    static FirstUse<Event<Vector3, const ScoreType&, std::uint32_t>> increased;
     return increased;
 }
 

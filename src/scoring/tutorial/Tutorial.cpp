@@ -10,8 +10,8 @@
 #include "engine/platform/Console.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/timeline/TimelineSettings.h"
-#include "scoring/types/ScoreType.h"
 #include "scoring/tutorial/TutorialSettings.h"
+#include "scoring/types/ScoreType.h"
 
 namespace Vrumble::TutorialSystem {
 

@@ -3,14 +3,15 @@
 #include <algorithm>
 
 #include "app/analytics/Events.h"
+#include "app/ride/RideState.h"
 #include "core/localization/Localizer.h"
 #include "core/names/Literals.h"
 #include "core/settings/ResourceLoader.h"
 #include "core/storage/LegacySupport.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Console.h"
 #include "engine/time/Time.h"
-#include "ride/GameMode.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreTypeSettings.h"
 
@@ -41,7 +42,7 @@ ScoreType& ScoreType::PlayedDay =
 ScoreType& ScoreType::WatchAds = BuiltIn(2, "WatchAds", "", Options::Hidden_AAT | CountedInTotal);
 ScoreType& ScoreType::PlayGames = BuiltIn(3, "game", CATEGORY::play, Options::Hidden_AAT | CountedInTotal);
 ScoreType& ScoreType::Survive = BuiltIn(13, "Survive", "", Options::HiddenRecordableQuest).CustomCurrentGetter([] {
-    return std::int64_t(GameMode::TimeSinceStart());
+    return std::int64_t(RideState::Current().clock);
 });
 ScoreType& ScoreType::VrumbleCars = BuiltIn(4, "VrumbleCars", "", Options::Hidden_AAT);
 ScoreType& ScoreType::DestroyCopCars = BuiltIn(5, "cop_car", CATEGORY::kill, Options::Questable);
@@ -67,7 +68,7 @@ struct Catalogue {
     OrderedMap<std::string, std::vector<ScoreType*>> categorized;
 
     static Catalogue& Current() {
-        static auto& catalogue = *new Catalogue();
+        static FirstUse<Catalogue> catalogue;
         return catalogue;
     }
 };
@@ -128,8 +129,8 @@ bool ScoreType::HasNameOf(const ScoreType& other) const {
 
 bool ScoreType::IsAvailableToAchieve() const {
     constexpr double secondsAfterGameOver = 0.2;
-    return IsAnytimeAchievable() || GameMode::IsPlaying() ||
-           Time::Now() - GameMode::GameOverTime() < secondsAfterGameOver;
+    return IsAnytimeAchievable() || RideState::Current().isPlaying ||
+           Time::Now() - RideState::Current().gameOverTime < secondsAfterGameOver;
 }
 
 bool ScoreType::IsAvailableAtLocation(std::string_view locationName) const {

@@ -9,8 +9,8 @@
 #include "core/values/HierarchedEnumeration.h"
 #include "engine/base/Error.h"
 #include "engine/base/OrderedMap.h"
-#include "ui/framework/showables/IShowable.h"
 #include "scoring/types/LocationName.h"
+#include "ui/framework/showables/IShowable.h"
 
 namespace Vrumble::ScoreSystem {
 

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "engine/base/FirstUse.h"
 #include "engine/base/Text.h"
 
 namespace Vrumble::ScoreSystem {
@@ -11,8 +12,8 @@ DEFINE_TYPE(ScoreTypeSettings, BASES(ScriptableSettings<ScoreTypeSettings>) FIEL
 ScoreType& ScoreType::SerializedST::ToScoreType(std::int32_t id, const std::string& prefix, std::int32_t order,
                                                 Options baseOptions) const {
     // Quests and sheets point to kinds also when the catalogue has others.
-    static auto& everMade = *new std::vector<std::unique_ptr<ScoreType>>();
-    ScoreType& type = *everMade.emplace_back(std::make_unique<ScoreType>(id, name, prefix, order));
+    static FirstUse<std::vector<std::unique_ptr<ScoreType>>> everMade;
+    ScoreType& type = *everMade->emplace_back(std::make_unique<ScoreType>(id, name, prefix, order));
     return type.Configure(overrideOptions ? options : baseOptions).SetLocationNames(locations.value);
 }
 

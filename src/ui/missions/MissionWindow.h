@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ride/windows/IMissionWindow.h"
 #include "ui/missions/QuestWindow.h"
 
 namespace Engine {
@@ -13,19 +12,20 @@ namespace Vrumble {
 
 class LabeledIcon;
 class Location;
+class Mission;
 class TextGUI;
 
 /// A mission: its name, its reward and its quests.
-class MissionWindow final : public QuestWindow, public IMissionWindow {
+class MissionWindow final : public QuestWindow {
     DECLARE_TYPE(MissionWindow)
 public:
     /// "Mission #7"; the endless ones share a name.
     static std::string NameOf(const Mission& mission);
 
     bool NeedHideLocations() const { return needHideLocations; }
-    void SetNeedHideLocations(bool value) override { needHideLocations = value; }
+    void SetNeedHideLocations(bool value) { needHideLocations = value; }
 
-    void DisplayMission(const Mission& mission) override;
+    void DisplayMission(const Mission& mission);
     /// Shows that one can't be played yet, and keeps its reward secret.
     void SetState(bool available);
     /// Hides what it has too much of, and keeps that for later.

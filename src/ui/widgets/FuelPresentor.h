@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Vrumble.h"
+#include "engine/base/FirstUse.h"
 #include "engine/events/Event.h"
 
 namespace Vrumble {
@@ -10,7 +11,7 @@ class FuelPresentor {
 public:
     /// Raised when the player wants more of it, on whichever gauge.
     static Event<>& RefuelButtonClicked() {
-        static auto& clicked = *new Event<>();
+        static FirstUse<Event<>> clicked;
         return clicked;
     }
 };

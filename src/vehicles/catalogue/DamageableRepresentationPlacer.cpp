@@ -3,8 +3,8 @@
 #include "engine/events/Streams.h"
 #include "engine/math/Random.h"
 #include "engine/scene/SceneObject.h"
-#include "vehicles/catalogue/CarStore.h"
 #include "vehicles/VehicleRepresentation.h"
+#include "vehicles/catalogue/CarStore.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/damage/DamageableVehicleRepresentation.h"
 

@@ -6,18 +6,13 @@
 #include "engine/base/OrderedMap.h"
 #include "vehicles/IVehicleInfo.h"
 
-namespace Engine {
-struct Placement;
-}
-
 namespace Vrumble {
 
 class CarStore;
 class PlayableArcadeCarAsset;
 class Rarity;
-class VehicleController;
 
-/// Finds cars, and makes the player's. Its maps are made once, from the car store.
+/// Finds the cars that players can own. Its maps are made once, from the car store.
 class VehicleCatalogue {
 public:
     static CarStore& Store();
@@ -41,13 +36,6 @@ public:
     }
     /// The car that goes for the next ride.
     static PlayableArcadeCarAsset& GetCurrentPlayerAsset();
-
-    /// The player's chosen car with its upgrades and last skin. It is registered as the player, drives as the player's
-    /// fingers say, and waits for its launch.
-    static VehicleController& CreatePlayer(const Placement& place) {
-        return CreatePlayerFromAsset(GetCurrentPlayerAsset(), place);
-    }
-    static VehicleController& CreatePlayerFromAsset(const PlayableArcadeCarAsset& asset, const Placement& place);
 };
 
 }  // namespace Vrumble

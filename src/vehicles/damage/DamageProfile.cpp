@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/FirstUse.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
 #include "vehicles/damage/Damageable.h"
@@ -15,7 +16,7 @@ DEFINE_TYPE(DamageProfile, FIELDS(integrityPerSegment, segmentPolicy, damageTime
 namespace {
 
 DamageProfile& Actual() {
-    static auto& profile = *new DamageProfile();
+    static FirstUse<DamageProfile> profile;
     return profile;
 }
 

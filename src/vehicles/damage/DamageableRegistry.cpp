@@ -2,6 +2,7 @@
 
 #include <unordered_map>
 
+#include "engine/base/FirstUse.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/SceneObject.h"
@@ -18,7 +19,7 @@ struct Entry {
 };
 
 std::unordered_map<ObjectId, Entry>& Entries() {
-    static auto& entries = *new std::unordered_map<ObjectId, Entry>();
+    static FirstUse<std::unordered_map<ObjectId, Entry>> entries;
     return entries;
 }
 
@@ -74,7 +75,7 @@ void DamageableRegistry::Clear() {
 }
 
 Event<>& DamageableRegistry::Cleaning() {
-    static auto& cleaning = *new Event<>();
+    static FirstUse<Event<>> cleaning;
     return cleaning;
 }
 

@@ -1,8 +1,8 @@
 #include "vehicles/driving/ButtonsInput.h"
 
-#include "vehicles/driving/TouchInput.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/framework/buttons/InputPanel.h"
+#include "vehicles/driving/TouchInput.h"
 
 namespace Vrumble {
 

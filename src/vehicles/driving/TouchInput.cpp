@@ -1,5 +1,6 @@
 #include "vehicles/driving/TouchInput.h"
 
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "engine/platform/Console.h"
 #include "vehicles/driving/ScreenHalvesInput.h"
@@ -8,7 +9,7 @@ namespace Vrumble {
 namespace {
 
 IInput& Default() {
-    static auto& halves = *new ScreenHalvesInput();
+    static FirstUse<ScreenHalvesInput> halves;
     return halves;
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "vehicles/driving/DrivingInput.h"
 #include "engine/events/Event.h"
 #include "engine/scene/Handle.h"
+#include "vehicles/driving/DrivingInput.h"
 
 namespace Vrumble {
 

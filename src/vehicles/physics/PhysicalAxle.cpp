@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "vehicles/view/Skid.h"
 #include "engine/events/Streams.h"
 #include "engine/scene/SceneObject.h"
+#include "vehicles/view/Skid.h"
 
 namespace Vrumble {
 namespace {

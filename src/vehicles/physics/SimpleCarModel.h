@@ -1,8 +1,8 @@
 #pragma once
 
-#include "combat/weapons/WeaponSystemInstaller.h"
 #include "vehicles/physics/PhysicalChassis.h"
 #include "vehicles/physics/VehiclePhysicalModel.h"
+#include "vehicles/physics/WeaponCarrier.h"
 
 namespace Vrumble {
 
@@ -11,7 +11,7 @@ class SimpleCarModel final : public VehiclePhysicalModel {
     DECLARE_TYPE(SimpleCarModel)
 public:
     PhysicalChassis* Chassis() override { return &chassis; }
-    WeaponSystemInstaller* WeaponSystem() const override { return weaponSystem; }
+    WeaponCarrier* WeaponSystem() const override { return weaponSystem; }
     bool IsValid() const override { return VehiclePhysicalModel::IsValid() && chassis.IsValid(); }
     bool IsGrounded() const override { return chassis.IsGrounded(); }
 
@@ -24,7 +24,7 @@ protected:
 private:
     int steerAxleIndex = 0;  ///< from the front
 
-    Handle<WeaponSystemInstaller> weaponSystem;
+    Handle<WeaponCarrier> weaponSystem;
     PhysicalChassis chassis;
 };
 

@@ -15,7 +15,7 @@ class Collider;
 namespace Vrumble {
 
 class PhysicalChassis;
-class WeaponSystemInstaller;
+class WeaponCarrier;
 
 /// The part of a vehicle that falls, rolls and bumps into others. It sits on the body's object and finds there what
 /// it consists of.
@@ -31,7 +31,7 @@ public:
     /// Null without wheels.
     virtual PhysicalChassis* Chassis() { return nullptr; }
     /// Null for what carries no weapons.
-    virtual WeaponSystemInstaller* WeaponSystem() const { return nullptr; }
+    virtual WeaponCarrier* WeaponSystem() const { return nullptr; }
 
     virtual bool IsValid() const { return body && !colliders.empty(); }
     virtual bool IsGrounded() const { return true; }

@@ -1,6 +1,7 @@
 #include "vehicles/registry/VehicleMessages.h"
 
 #include "core/logs/Log.h"
+#include "engine/base/FirstUse.h"
 #include "engine/events/Streams.h"
 #include "engine/scene/Transform.h"
 #include "vehicles/VehicleController.h"
@@ -27,7 +28,7 @@ struct Watch {
 };
 
 Watch& GetWatch() {
-    static auto& watch = *new Watch();
+    static FirstUse<Watch> watch;
     return watch;
 }
 
@@ -43,12 +44,12 @@ void VehicleMessages::RegisterPlayer(VehicleController& vehicle) {
 }
 
 Event<VehicleController&>& VehicleMessages::PlayerAppeared() {
-    static auto& appeared = *new Event<VehicleController&>();
+    static FirstUse<Event<VehicleController&>> appeared;
     return appeared;
 }
 
 Event<Vector3>& VehicleMessages::PlayerMoved() {
-    static auto& moved = *new Event<Vector3>();
+    static FirstUse<Event<Vector3>> moved;
     return moved;
 }
 
@@ -58,7 +59,7 @@ void VehicleMessages::SetMoveDistance(float value) {
 
 void VehicleMessages::LogMessage(const std::string& message, LogType type) {
     static Log& log = []() -> Log& {
-        auto& result = *new Log("vehicles", Log::Options::Create_16KB());
+        Log& result = *FirstUse<Log>("vehicles", Log::Options::Create_16KB());
         result.SetWriteInstantly(false);
         return result;
     }();

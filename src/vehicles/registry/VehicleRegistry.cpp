@@ -3,14 +3,15 @@
 #include <algorithm>
 #include <unordered_map>
 
-#include "vehicles/CarExtensions.h"
 #include "core/names/Literals.h"
 #include "core/physics/ColliderCoefficients.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Text.h"
 #include "engine/physics/Body.h"
 #include "engine/platform/Console.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/damage/DamageableRegistry.h"
 #include "vehicles/registry/CollisionDamage.h"
@@ -34,7 +35,7 @@ struct State {
 };
 
 State& GetState() {
-    static auto& state = *new State();
+    static FirstUse<State> state;
     [[maybe_unused]] static const Disposable cleaning =
         DamageableRegistry::Cleaning().Subscribe(VehicleRegistry::Clear);
     return state;

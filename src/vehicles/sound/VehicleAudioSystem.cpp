@@ -1,7 +1,7 @@
 #include "vehicles/sound/VehicleAudioSystem.h"
 
-#include "engine/scene/SceneObject.h"
 #include "core/effects/EffectsSettings.h"
+#include "engine/scene/SceneObject.h"
 
 namespace Vrumble {
 

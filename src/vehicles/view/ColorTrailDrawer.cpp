@@ -1,9 +1,9 @@
 #include "vehicles/view/ColorTrailDrawer.h"
 
+#include "core/effects/EffectsSettings.h"
 #include "engine/graphics/effects/Trail.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
-#include "core/effects/EffectsSettings.h"
 
 namespace Vrumble {
 

@@ -2,8 +2,7 @@
 
 #include <algorithm>
 
-#include "vehicles/view/CarDamageFX.h"
-#include "vehicles/view/Skid.h"
+#include "core/effects/EffectsSettings.h"
 #include "engine/graphics/Shape.h"
 #include "engine/math/Numbers.h"
 #include "engine/physics/Body.h"
@@ -13,9 +12,10 @@
 #include "vehicles/physics/PhysicalChassis.h"
 #include "vehicles/physics/VehiclePhysicalModel.h"
 #include "vehicles/sound/VehicleAudioSystem.h"
+#include "vehicles/view/CarDamageFX.h"
 #include "vehicles/view/FrameTokenizer.h"
 #include "vehicles/view/LoosePart.h"
-#include "core/effects/EffectsSettings.h"
+#include "vehicles/view/Skid.h"
 
 namespace Vrumble {
 

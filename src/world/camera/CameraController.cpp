@@ -1,5 +1,6 @@
 #include "world/camera/CameraController.h"
 
+#include "engine/base/FirstUse.h"
 #include "engine/scene/Transform.h"
 
 namespace Vrumble {
@@ -17,7 +18,7 @@ Handle<CameraController> CameraController::Instance() {
 }
 
 std::vector<CameraController::CamType>& CameraController::CamTypes() {
-    static auto& types = *new std::vector<CamType>();
+    static FirstUse<std::vector<CamType>> types;
     return types;
 }
 

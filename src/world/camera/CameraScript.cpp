@@ -3,15 +3,14 @@
 #include <cmath>
 #include <numbers>
 
-#include "vehicles/driving/TouchInput.h"
 #include "core/commands/GlobalCommands.h"
 #include "core/graphics/RideCamera.h"
 #include "engine/math/Numbers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/time/Time.h"
-#include "legacy/Controller.h"
 #include "vehicles/VehicleController.h"
+#include "vehicles/driving/TouchInput.h"
 #include "vehicles/registry/VehicleMessages.h"
 
 namespace Vrumble {
@@ -41,6 +40,11 @@ float SignedAngle(float degrees) {
 }
 
 }  // namespace
+
+CameraScript::GameStates& CameraScript::GameState() {
+    static GameStates state = GameStates::Start;
+    return state;
+}
 
 Handle<CameraScript> CameraScript::Instance() {
     return instance;
@@ -94,8 +98,8 @@ void CameraScript::SetRotatable(bool value) {
 
 void CameraScript::OnLateFrame() {
     if (!targetBody) return;
-    if (Controller::GameState() == Controller::GameStates::Selection) return ShowSelection();
-    if (Controller::GameState() == Controller::GameStates::GameOver) return;
+    if (GameState() == GameStates::Selection) return ShowSelection();
+    if (GameState() == GameStates::GameOver) return;
 
     const float speedCoefficient = getSpeedCoeff ? getSpeedCoeff() : 0;
     Lead(speedCoefficient);

@@ -20,6 +20,11 @@ class VehicleController;
 class CameraScript final : public DisposableBehaviour {
     DECLARE_TYPE(CameraScript)
 public:
+    /// The phases of the first-generation game. The rig circles a car in `Selection` and rests in `GameOver`.
+    enum class GameStates { Start = 0, Help = 1, Selection = 2, Game = 3, GameOver = 4 };
+    /// Stays at the start unless the first-generation game is played.
+    static GameStates& GameState();
+
     /// The one created last; empty once it is gone.
     static Handle<CameraScript> Instance();
 

@@ -1,20 +1,21 @@
 #include "world/collectibles/CollectibleBucks.h"
 
-#include "vehicles/CarExtensions.h"
+#include "core/effects/EffectsSettings.h"
 #include "core/graphics/RideCamera.h"
 #include "core/pools/Pools.h"
 #include "core/pools/PoolsExtensions.h"
+#include "engine/base/FirstUse.h"
 #include "engine/graphics/Camera.h"
 #include "ui/framework/icons/LabeledIcon.h"
+#include "vehicles/CarExtensions.h"
 #include "world/collectibles/CollectibleBucksController.h"
-#include "core/effects/EffectsSettings.h"
 
 namespace Vrumble {
 
 DEFINE_TYPE(CollectibleBucks, BASES(Component) FIELDS(value, icon, onCollectSound, wealthType))
 
 Event<WealthType&, std::int32_t>& CollectibleBucks::Collected() {
-    static auto& collected = *new Event<WealthType&, std::int32_t>();
+    static FirstUse<Event<WealthType&, std::int32_t>> collected;
     return collected;
 }
 

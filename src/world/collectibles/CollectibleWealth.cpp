@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "economy/wallet/Money.h"
+#include "engine/base/FirstUse.h"
 #include "world/collectibles/CollectibleBucks.h"
 
 namespace Vrumble {
@@ -10,7 +11,7 @@ namespace Vrumble {
 DEFINE_TYPE(CollectibleWealth, BASES(DisposableBehaviour))
 
 OrderedMap<const WealthType*, std::int64_t>& CollectibleWealth::Wealths() {
-    static auto& wealths = *new OrderedMap<const WealthType*, std::int64_t>();
+    static FirstUse<OrderedMap<const WealthType*, std::int64_t>> wealths;
     return wealths;
 }
 

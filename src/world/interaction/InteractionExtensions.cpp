@@ -1,9 +1,9 @@
 #include "world/interaction/InteractionExtensions.h"
 
-#include "vehicles/CarExtensions.h"
 #include "core/physics/PhysicsExtensions.h"
 #include "engine/physics/Body.h"
 #include "engine/scene/Transform.h"
+#include "vehicles/CarExtensions.h"
 
 namespace Vrumble::InteractionExtensions {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "ride/GamemodeSettings.h"
+#include "app/ride/RideChoice.h"
 #include "scoring/types/ScoreType.h"
 #include "world/map/InfMapGeneratingProcessor.h"
 
@@ -14,7 +14,7 @@ DEFINE_TYPE(GeneratableLocation,
             BASES(Location) FIELDS(data, modeSpecificVariants, modeSpecific, useCustomConfig, customConfig))
 
 const LocationData& GeneratableLocation::GetDataForCurrentGamemode() const {
-    return GetForGamemode(GamemodeSettings::Current().GetCurrentMode());
+    return GetForGamemode(RideChoice::Current().mode());
 }
 
 const LocationData& GeneratableLocation::GetForGamemode(const Asset* mode) const {
@@ -39,7 +39,7 @@ bool GeneratableLocation::UsesCustomConfig(MapGeneratingConfig& custom) const {
 
 std::unique_ptr<IMapGeneratingProcessor> GeneratableLocation::GetProcessor() const {
     Location* variant = nullptr;
-    if (TryGetLocationVariant(GamemodeSettings::Current().GetCurrentMode(), variant)) return variant->GetProcessor();
+    if (TryGetLocationVariant(RideChoice::Current().mode(), variant)) return variant->GetProcessor();
     return std::make_unique<InfMapGeneratingProcessor>(*this);
 }
 

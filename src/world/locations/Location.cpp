@@ -1,8 +1,8 @@
 #include "world/locations/Location.h"
 
 #include "app/profile/Profile.h"
+#include "engine/base/FirstUse.h"
 #include "engine/ui/Sprite.h"
-#include "ride/StoryModeSettings.h"
 #include "scoring/missions/MissionController.h"
 #include "world/locations/LocationsSettings.h"
 
@@ -12,7 +12,13 @@ DEFINE_TYPE(Location, BASES(Asset) FIELDS(localizableName, description, icon, bi
                                           requiredMissionNumber, music))
 
 Location* Location::GetCurrentLocation() {
-    return StoryModeSettings::GetDueMode() ? StoryModeSettings::GetCurrentLocation() : CurrentIgnoreStory();
+    Location* story = StoryLocation() ? StoryLocation()() : nullptr;
+    return story ? story : CurrentIgnoreStory();
+}
+
+std::function<Location*()>& Location::StoryLocation() {
+    static FirstUse<std::function<Location*()>> source;
+    return source;
 }
 
 Location* Location::CurrentIgnoreStory() {
@@ -28,7 +34,7 @@ std::string Location::Info() const {
 }
 
 const std::vector<ScoreSystem::ScoreType*>& Location::AvailableScoreTypes() {
-    static const auto& none = *new std::vector<ScoreSystem::ScoreType*>();
+    static FirstUse<const std::vector<ScoreSystem::ScoreType*>> none;
     return none;
 }
 

@@ -26,6 +26,8 @@ public:
     static Location* GetCurrentLocation();
     /// The player's choice, also while a story takes place elsewhere.
     static Location* CurrentIgnoreStory();
+    /// The story tells here where it goes on; it answers null while the player has the choice.
+    static std::function<Location*()>& StoryLocation();
 
     /// Whether the player has got far enough.
     bool IsOpened() const;

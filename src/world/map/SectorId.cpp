@@ -2,11 +2,13 @@
 
 #include <unordered_set>
 
+#include "engine/base/FirstUse.h"
+
 namespace Vrumble {
 
 SectorId::SectorId(const std::string& name) {
-    static auto& names = *new std::unordered_set<std::string>();
-    this->name = &*names.insert(name).first;
+    static FirstUse<std::unordered_set<std::string>> names;
+    this->name = &*names->insert(name).first;
 }
 
 }  // namespace Vrumble

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "app/analytics/Events.h"
-#include "vehicles/CarExtensions.h"
 #include "core/commands/GlobalCommands.h"
 #include "core/logs/Log.h"
 #include "core/physics/PhysicsExtensions.h"
@@ -18,6 +17,7 @@
 #include "engine/platform/Console.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/damage/IPhysicalCausal.h"
 
 namespace Vrumble {

@@ -1,9 +1,9 @@
 #include "world/props/Mjolnir.h"
 
-#include "vehicles/CarExtensions.h"
 #include "core/physics/PhysicsExtensions.h"
 #include "engine/events/Streams.h"
 #include "engine/time/Time.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/registry/VehicleRegistry.h"
 

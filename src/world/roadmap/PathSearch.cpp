@@ -7,8 +7,8 @@
 namespace Vrumble {
 namespace {
 
-constexpr int maxSteps = 10000;
-constexpr std::size_t firstIndexSize = 512;  // a power of two, like all later ones
+constexpr int MaxSteps = 10000;
+constexpr std::size_t FirstIndexSize = 512;  // a power of two, like all later ones
 
 int GetHeuristicPathLength(Cell from, Cell to) {
     return (to - from).AbsSum();
@@ -17,15 +17,15 @@ int GetHeuristicPathLength(Cell from, Cell to) {
 }  // namespace
 
 PathSearch::PathSearch(const MapPreset& preset, Cell start, Cell goal)
-    : preset(preset), start(start), goal(goal), index(firstIndexSize, -1) {
-    nodes.reserve(firstIndexSize / 2);
+    : preset(preset), start(start), goal(goal), index(FirstIndexSize, -1) {
+    nodes.reserve(FirstIndexSize / 2);
     Open(start, -1, 0);
 }
 
 std::vector<Cell> PathSearch::Run() {
     const std::int64_t distance = GetHeuristicPathLength(start, goal);
     const std::int64_t sqrExtent = 4 * distance * distance;
-    for (int step = 0; step < maxSteps; ++step) {
+    for (int step = 0; step < MaxSteps; ++step) {
         const int best = TakeBest();
         if (best < 0) break;
         const Cell position = nodes[best].position;

@@ -6,6 +6,7 @@
 #include "core/lifetime/SceneLifetimeObject.h"
 #include "core/logs/Log.h"
 #include "core/timers/TimeHolder.h"
+#include "engine/base/FirstUse.h"
 #include "engine/time/Stopwatch.h"
 #include "world/roadmap/PathSearch.h"
 
@@ -39,9 +40,9 @@ void Roadmap::InitInstance(const MapPreset& preset) {
 }
 
 void Roadmap::SaveLog() {
-    static auto& log = *new Log("roadmap", Log::Options::Create_4KB());
-    log.AddText(pathCalc.ToString("path calc"));
-    log.AddText(failedPathCalc.ToString("failed path calc"));
+    static FirstUse<Log> log("roadmap", Log::Options::Create_4KB());
+    log->AddText(pathCalc.ToString("path calc"));
+    log->AddText(failedPathCalc.ToString("failed path calc"));
 }
 
 Cell Roadmap::GetNearestRoad(Vector3 position) const {

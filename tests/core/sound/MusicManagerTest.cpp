@@ -4,6 +4,7 @@
 
 #include "Clips.h"
 #include "GameTest.h"
+#include "SetFields.h"
 #include "TemporaryFolder.h"
 #include "core/settings/Settings.h"
 #include "engine/assets/Assets.h"
@@ -68,9 +69,7 @@ TEST_F(MusicManagerTest, LocationWithoutMusicStaysSilent) {
 
 TEST_F(MusicManagerTest, AnotherTrackFollowsEachOne) {
     MusicManager& manager = Start();
-    void* place = &manager;
-    const FieldInfo* loops = manager.GetType().FindField("loopOneClip", place);
-    *reinterpret_cast<bool*>(static_cast<char*>(place) + loops->offset) = false;
+    SetFields(manager, R"({"loopOneClip": false})");
     Step(3);
     manager.OnGoButtonClicked();
 

@@ -1,4 +1,4 @@
-#include "engine/ui/layout/Layout.h"
+#include "engine/ui/layout/LayoutPass.h"
 
 #include "GameTest.h"
 #include "engine/ui/layout/ContentFitter.h"
@@ -57,7 +57,7 @@ TEST_F(LayoutTest, RowsPlaceTheirChildrenAndFollowThem) {
     Step();
     EXPECT_EQ(ChildrenOf(parent), "270 48 10 10|216 43 50 20|196 33 30 40|");
     DestroyNow(&third.Owner());
-    Layout::Settle();
+    LayoutPass::Settle();
     EXPECT_EQ(ChildrenOf(parent), "230 43 50 20|196 33 30 40|");
 }
 
@@ -113,7 +113,7 @@ TEST_F(LayoutTest, FittersGrowWithWhatTheyHold) {
         row.Owner().Add<ContentFitter>();
         Add(&row, {50, 20});
     }
-    Layout::Settle();
+    LayoutPass::Settle();
     EXPECT_EQ(ChildrenOf(parent), "0 0 50 20|0 30 50 20|");
     EXPECT_EQ(parent.Size(), Vector2(50, 50));
 

@@ -10,13 +10,14 @@
 #include "engine/physics/PhysicsTest.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/Files.h"
+#include "ride/PlayerCar.h"
 #include "ride/modes/Survival.h"
 #include "ride/police/EnemySpawner.h"
 #include "ride/police/EnemyTypeSettingsSuite.h"
 #include "ride/police/Pursuit.h"
 #include "scoring/sheets/Score.h"
-#include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/VehicleController.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/registry/VehicleMessages.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
@@ -57,7 +58,7 @@ protected:
 
     void StartRide() {
         MakeGround(2000)->Owner().SetLayer(Literals::LAYER::Ground);
-        player = &VehicleCatalogue::CreatePlayer(Placement({0, 0.5f, 0}));
+        player = &PlayerCar::CreatePlayer(Placement({0, 0.5f, 0}));
         VehicleMessages::RegisterPlayer(*player);
         player->Hull().IncreaseArmor(100000);
         spawner = Instantiate(*Assets::Load<SceneObject>("Prefabs/Ride/Police"))->Get<EnemySpawner>();

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
+#include "combat/explosions/PhysicalExplosion.h"
 #include "engine/math/Random.h"
 #include "world/TouchTest.h"
 #include "world/props/Mjolnir.h"
-#include "combat/explosions/PhysicalExplosion.h"
 #include "world/props/motion/Mover.h"
 
 using namespace Vrumble;

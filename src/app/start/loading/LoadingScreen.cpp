@@ -3,10 +3,10 @@
 #include "app/start/loading/LoadingBar.h"
 #include "app/start/loading/TipsWindow.h"
 #include "engine/ui/controls/Button.h"
+#include "scoring/tutorial/Tutorial.h"
 #include "ui/framework/buttons/ButtonExtensions.h"
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/framework/windows/DialogWindow.h"
-#include "scoring/tutorial/Tutorial.h"
 
 namespace Vrumble {
 

@@ -9,9 +9,9 @@ namespace Engine {
 namespace {
 
 /// The driver has at least this much to play when a frame takes long.
-constexpr double secondsAhead = 0.35;
+constexpr double SecondsAhead = 0.35;
 /// A sound that began this recently starts with its first sample: of a shot, the attack is what one hears.
-constexpr double justBegun = 0.1;
+constexpr double JustBegun = 0.1;
 
 ALint Get(ALuint source, ALenum what) {
     ALint value = 0;
@@ -31,7 +31,7 @@ Voice::Voice(const HeardSound& sound) : blocks(ClipBlocks::Of(*sound.clip)) {
     // Music reaches both sides as it is.
     if (blocks->IsStereo()) ::alSourcei(source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
     SetVolumeAndPlace(sound);
-    StartAt(sound.position < justBegun ? 0 : sound.position);
+    StartAt(sound.position < JustBegun ? 0 : sound.position);
 }
 
 Voice::~Voice() {
@@ -77,7 +77,7 @@ void Voice::Feed(float pitch, bool looping) {
     for (ALint count = Get(source, AL_BUFFERS_PROCESSED); count > 0; --count)
         ::alSourceUnqueueBuffers(source, 1, &played);
 
-    const auto wanted = static_cast<int>(std::ceil(secondsAhead * pitch / ClipBlocks::BlockSeconds)) + 1;
+    const auto wanted = static_cast<int>(std::ceil(SecondsAhead * pitch / ClipBlocks::BlockSeconds)) + 1;
     for (int ahead = BlocksAhead(); ahead < wanted; ++ahead) {
         if (next == blocks->Count() && looping) next = 0;
         if (next == blocks->Count()) return;

@@ -41,7 +41,7 @@ void DrawList::Clear() {
     surfaces.clear();
 }
 
-void DrawList::CollectPicture(const View& view, int pictureHeight, int triangleBudget) {
+void DrawList::CollectPicture(const CameraView& view, int pictureHeight, int triangleBudget) {
     Clear();
     detailOfCopies = MeshDetail::Full;
     RendererIndex& index = RendererIndex::Get();
@@ -71,7 +71,7 @@ void DrawList::CollectPicture(const View& view, int pictureHeight, int triangleB
                              [](const Call& call) { return call.model.mesh->GetBounds().size.SquaredLength(); });
 }
 
-void DrawList::CollectShadows(const View& light, std::uint32_t layers, int triangleBudget) {
+void DrawList::CollectShadows(const CameraView& light, std::uint32_t layers, int triangleBudget) {
     Clear();
     detailOfCopies = MeshDetail::Shadow;
     RendererIndex& index = RendererIndex::Get();

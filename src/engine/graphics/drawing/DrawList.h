@@ -4,7 +4,7 @@
 #include <span>
 #include <vector>
 
-#include "engine/graphics/View.h"
+#include "engine/graphics/CameraView.h"
 #include "engine/graphics/drawing/RendererIndex.h"
 
 namespace Engine {
@@ -26,10 +26,10 @@ public:
 
     /// Everything in the view. Things get plainer where they are small in the picture, and sooner when there would be
     /// more triangles than the budget.
-    void CollectPicture(const View& view, int pictureHeight, int triangleBudget);
+    void CollectPicture(const CameraView& view, int pictureHeight, int triangleBudget);
     /// Everything that throws a shadow into the light's view, in its plainest form. The smallest things throw none when
     /// there would be more triangles than the budget.
-    void CollectShadows(const View& light, std::uint32_t layers, int triangleBudget);
+    void CollectShadows(const CameraView& light, std::uint32_t layers, int triangleBudget);
 
     /// For renderers that show many copies at once.
     void Add(const Model& model, std::span<const Instance> copies);

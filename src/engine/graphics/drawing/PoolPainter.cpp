@@ -14,7 +14,7 @@
 namespace Engine {
 namespace {
 
-constexpr std::string_view corners = R"(
+constexpr std::string_view PoolCorners = R"(
 layout(location = 0) in vec3 center;
 layout(location = 1) in vec2 across;  // the direction of the width
 layout(location = 2) in vec3 sizeAndEdge;
@@ -34,7 +34,7 @@ void main() {
 )";
 
 /// Blending doubles the result, so that one state both darkens and brightens.
-constexpr std::string_view pixels = R"(
+constexpr std::string_view PoolPixels = R"(
 in vec2 place;
 flat in vec3 area;
 flat in vec3 strength;
@@ -50,7 +50,7 @@ constexpr Color Ink(0.169f, 0.137f, 0.278f);
 
 }  // namespace
 
-PoolPainter::PoolPainter() : program("pool", corners, pixels) {
+PoolPainter::PoolPainter() : program("pool", PoolCorners, PoolPixels) {
     arrays = MakeVertexArrays();
     ::glBindVertexArray(arrays);
     buffer.Bind();
@@ -62,7 +62,7 @@ PoolPainter::PoolPainter() : program("pool", corners, pixels) {
                   sizeof(Pool), 0, true);
 }
 
-void PoolPainter::Collect(const View& view) {
+void PoolPainter::Collect(const CameraView& view) {
     pools.clear();
     const Frustum frustum(view);
     const auto add = [&](const Component& source, float height, Vector2 half, float edge, Color factor) {
@@ -95,7 +95,7 @@ void PoolPainter::Collect(const View& view) {
     }
 }
 
-void PoolPainter::Draw(const View& view) {
+void PoolPainter::Draw(const CameraView& view) {
     Collect(view);
     if (!pools.empty()) DrawPools(view);
 }
@@ -105,7 +105,7 @@ void PoolPainter::Rehearse() {
     DrawPools({});
 }
 
-void PoolPainter::DrawPools(const View& view) {
+void PoolPainter::DrawPools(const CameraView& view) {
     program.Use();
     program.Set("projection", view.Projection());
     ::glBindVertexArray(arrays);

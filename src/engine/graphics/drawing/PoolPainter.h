@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/graphics/View.h"
+#include "engine/graphics/CameraView.h"
 #include "engine/graphics/gpu/GpuProgram.h"
 
 namespace Engine {
@@ -11,7 +11,7 @@ namespace Engine {
 class PoolPainter {
 public:
     PoolPainter();
-    void Draw(const View& view);
+    void Draw(const CameraView& view);
     /// Draws nothing that can be seen.
     void Rehearse();
 
@@ -25,8 +25,8 @@ private:
         float green = 1;
         float blue = 1;
     };
-    void Collect(const View& view);
-    void DrawPools(const View& view);
+    void Collect(const CameraView& view);
+    void DrawPools(const CameraView& view);
 
     GpuProgram program;
     GpuName arrays;

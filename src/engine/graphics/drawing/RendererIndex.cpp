@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/base/FirstUse.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/drawing/LooksVersion.h"
 #include "engine/scene/SceneObject.h"
@@ -9,7 +10,7 @@
 namespace Engine {
 
 RendererIndex& RendererIndex::Get() {
-    static auto& index = *new RendererIndex();
+    static FirstUse<RendererIndex> index;
     return index;
 }
 

@@ -36,10 +36,10 @@ void ShadowMap::Bind(int unit) const {
     ::glBindTexture(GL_TEXTURE_2D, texture);
 }
 
-View ShadowMap::LookFromSun(const View& camera, Vector3 toSun, float groundHeight, int size) {
+CameraView ShadowMap::LookFromSun(const CameraView& camera, Vector3 toSun, float groundHeight, int size) {
     // Tall enough for a house, deep enough for a pool. Perspective pictures have shadows as far as that.
     constexpr float Tallest = 7, Deepest = 1, FarthestShadow = 70;
-    View light;
+    CameraView light;
     light.isOrthographic = true;
     light.forward = -toSun.Normalized();
     light.right = Cross(camera.up, light.forward).Normalized();

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "engine/graphics/View.h"
+#include "engine/graphics/CameraView.h"
 #include "engine/graphics/gpu/Gpu.h"
 
 namespace Engine {
@@ -19,7 +19,7 @@ public:
     void Bind(int unit) const;
 
     /// How the sun sees the ground in a camera's picture, and what stands on it. `groundHeight` is about where.
-    static View LookFromSun(const View& camera, Vector3 toSun, float groundHeight, int size);
+    static CameraView LookFromSun(const CameraView& camera, Vector3 toSun, float groundHeight, int size);
 
 private:
     int size;

@@ -7,6 +7,7 @@
 #include <string>
 #include <utility>
 
+#include "engine/base/FirstUse.h"
 #include "engine/graphics/Atmosphere.h"
 #include "engine/graphics/MaterialValues.h"
 #include "engine/graphics/Texture.h"
@@ -16,7 +17,7 @@
 namespace Engine {
 namespace {
 
-constexpr std::string_view instanceInputs = R"(
+constexpr std::string_view InstanceInputs = R"(
 layout(location = 0) in vec3 position;
 layout(location = 4) in vec4 rowX;
 layout(location = 5) in vec4 rowY;
@@ -29,7 +30,7 @@ vec3 worldPlace() {
 )";
 
 /// All light that doesn't depend on shadows is settled here, once for each corner: faces are flat.
-constexpr std::string_view solidCorners = R"(
+constexpr std::string_view SolidCorners = R"(
 layout(location = 1) in vec4 normalAndGlow;
 layout(location = 2) in vec4 color;
 layout(location = 3) in vec2 textureAt;
@@ -82,7 +83,7 @@ void main() {
 }
 )";
 
-constexpr std::string_view solidPixels = R"(
+constexpr std::string_view SolidPixels = R"(
 flat in vec4 shade;
 flat in vec3 sunlight;
 in vec4 place;
@@ -118,10 +119,10 @@ void main() {
 }
 )";
 
-constexpr std::string_view shadowCorners = R"(
+constexpr std::string_view ShadowCorners = R"(
 void main() { gl_Position = projection * vec4(worldPlace(), 1.0); }
 )";
-constexpr std::string_view shadowPixels = "void main() {}";
+constexpr std::string_view ShadowPixels = "void main() {}";
 
 std::string Join(std::initializer_list<std::string_view> parts) {
     std::string result;
@@ -134,8 +135,8 @@ std::string Join(std::initializer_list<std::string_view> parts) {
 std::unique_ptr<GpuProgram> NewProgram(bool isRich, ShadowQuality shadows) {
     const char* taps = shadows == ShadowQuality::Soft ? "9" : shadows == ShadowQuality::Hard ? "5" : "1";
     const std::string options = std::string(isRich ? "#define RICH\n" : "") + "const int TAPS = " + taps + ";\n";
-    auto program = std::make_unique<GpuProgram>("solid", Join({options, instanceInputs, solidCorners}),
-                                                Join({options, solidPixels}));
+    auto program = std::make_unique<GpuProgram>("solid", Join({options, InstanceInputs, SolidCorners}),
+                                                Join({options, SolidPixels}));
     program->Use();
     program->SetWhole("shadows", 1);
     if (isRich) program->SetWhole("picture", 0);
@@ -165,9 +166,9 @@ void UseInstances(const GpuBuffer& buffer, std::uint32_t first) {
 
 }  // namespace
 
-SolidPainter::SolidPainter() : shadow("shadow", Join({instanceInputs, shadowCorners}), shadowPixels) {}
+SolidPainter::SolidPainter() : shadow("shadow", Join({InstanceInputs, ShadowCorners}), ShadowPixels) {}
 
-void SolidPainter::DrawShadows(const DrawList* casters, const View& fromSun, int mapSize) {
+void SolidPainter::DrawShadows(const DrawList* casters, const CameraView& fromSun, int mapSize) {
     const bool isNew = !map || map->Size() != mapSize;
     if (isNew) map = std::make_unique<ShadowMap>(mapSize);
     const bool hadShadows = std::exchange(hasShadows, casters != nullptr);
@@ -192,10 +193,10 @@ void SolidPainter::DrawShadows(const DrawList* casters, const View& fromSun, int
             shadowPlace[column * 4 + row] = shadowPlace[column * 4 + row] / 2 + (column == 3 ? 0.5f : 0);
 }
 
-void SolidPainter::Draw(const DrawList& list, const View& view, float focus, const Sun (&suns)[2],
+void SolidPainter::Draw(const DrawList& list, const CameraView& view, float focus, const Sun (&suns)[2],
                         ShadowQuality shadows) {
-    static const Atmosphere& day = *new Atmosphere();
-    const Atmosphere& air = Atmosphere::Current() ? *Atmosphere::Current() : day;
+    static FirstUse<const Atmosphere> day;
+    const Atmosphere& air = Atmosphere::Current() ? *Atmosphere::Current() : *day;
     map->Bind(1);
     const float fogRange = std::max(air.fogTo - air.fogFrom, 0.01f);
     const Vector3 fogAlong = view.forward / fogRange;

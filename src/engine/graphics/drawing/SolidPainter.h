@@ -3,8 +3,8 @@
 #include <array>
 #include <memory>
 
+#include "engine/graphics/CameraView.h"
 #include "engine/graphics/PictureQuality.h"
-#include "engine/graphics/View.h"
 #include "engine/graphics/drawing/DrawList.h"
 #include "engine/graphics/drawing/ShadowMap.h"
 #include "engine/graphics/gpu/GpuProgram.h"
@@ -22,9 +22,9 @@ public:
         float blur = 0;            ///< of the shadow's edge, in metres
     };
     /// Draws the shadows of the list, as the sun's view shows them. Null is a picture without shadows.
-    void DrawShadows(const DrawList* casters, const View& fromSun, int mapSize);
+    void DrawShadows(const DrawList* casters, const CameraView& fromSun, int mapSize);
     /// The first sun throws the shadows. `focus` is where the fog counts from, in metres along the view.
-    void Draw(const DrawList& list, const View& view, float focus, const Sun (&suns)[2], ShadowQuality shadows);
+    void Draw(const DrawList& list, const CameraView& view, float focus, const Sun (&suns)[2], ShadowQuality shadows);
 
     int DrawCalls() const { return drawCalls; }
     void ResetCount() { drawCalls = 0; }

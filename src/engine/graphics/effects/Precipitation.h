@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/graphics/CameraView.h"
 #include "engine/graphics/Surface.h"
-#include "engine/graphics/View.h"
 
 namespace Engine {
 
@@ -31,7 +31,7 @@ private:
 
     // What the drops have moved in the picture, in its widths and heights.
     Vector2 moved;
-    View view;        ///< the camera's
+    CameraView view;  ///< the camera's
     float focus = 0;  ///< metres in front of it
     bool falls = false;
 };

@@ -99,8 +99,8 @@ std::uint16_t MeshBuilder::AddShadowVertex(Vector3 position) {
     return shadowVertices.back();
 }
 
-void MeshBuilder::AddFace(const std::vector<Vector3>& given, const Paint& paint, SeenIn seenIn) {
-    if (paint.kind == Paint::Kind::Missing) return;
+void MeshBuilder::AddFace(const std::vector<Vector3>& given, const SolidPaint& paint, SeenIn seenIn) {
+    if (paint.kind == SolidPaint::Kind::Missing) return;
     std::vector<Vector3> corners = WithoutRepeats(given);
     if (corners.size() < 3) return;
     const auto place = [&](const Placement& placement) {

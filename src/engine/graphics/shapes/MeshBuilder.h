@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/graphics/Mesh.h"
-#include "engine/graphics/shapes/Paint.h"
+#include "engine/graphics/shapes/SolidPaint.h"
 #include "engine/math/Quaternion.h"
 
 namespace Engine {
@@ -33,7 +33,7 @@ public:
 
     /// The corners of a flat face go clockwise as seen from outside; they may go round a notch. A missing paint makes
     /// no face.
-    void AddFace(const std::vector<Vector3>& corners, const Paint& paint, SeenIn seenIn = SeenIn::Always);
+    void AddFace(const std::vector<Vector3>& corners, const SolidPaint& paint, SeenIn seenIn = SeenIn::Always);
 
     /// The following faces go into no other versions, whatever they say.
     void LimitTo(SeenIn versions) { limit = versions; }

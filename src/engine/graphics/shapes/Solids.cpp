@@ -63,7 +63,7 @@ void AddWall(MeshBuilder& mesh, const Ring& start, const Ring& end, bool isRever
     }
 }
 
-void AddCap(MeshBuilder& mesh, Ring ring, bool isReversed, const Paint& paint, SeenIn seenIn) {
+void AddCap(MeshBuilder& mesh, Ring ring, bool isReversed, const SolidPaint& paint, SeenIn seenIn) {
     if (isReversed) std::ranges::reverse(ring);
     mesh.AddFace(ring, paint, seenIn);
 }
@@ -120,7 +120,7 @@ void PrismSolid::Build(MeshBuilder& mesh) const {
     const bool isReversed = (SignedArea(outline) > 0) == (axis != SolidAxis::z) ? forwards > 0 : forwards < 0;
 
     const auto side = [&](std::size_t i) { return color.At(i); };
-    const Paint first = color.At(0);
+    const SolidPaint first = color.At(0);
     if (startWidth > 0 || endWidth > 0) {
         AddWall(mesh, startEdge, endEdge, isReversed, SeenIn::Full, side);
         AddWall(mesh, start, end, isReversed, SeenIn::Plain, side);
@@ -128,16 +128,16 @@ void PrismSolid::Build(MeshBuilder& mesh) const {
         AddWall(mesh, start, end, isReversed, SeenIn::Always, side);
     }
     const auto addEnd = [&](const Ring& plain, const Ring& edge, const Outline& points, float along, float lean,
-                            float width, const Paint& paint, const Paint& ownTrim, bool isStart) {
-        const Paint cap = paint.Or(first);
+                            float width, const SolidPaint& paint, const SolidPaint& ownTrim, bool isStart) {
+        const SolidPaint cap = paint.Or(first);
         if (width <= 0) {
             AddCap(mesh, plain, isStart != isReversed, cap, SeenIn::Always);
             return;
         }
         const Ring inner = ring(Inset(points, width), along, lean);
         const auto trimOf = [&](std::size_t i) {
-            const Paint own = color.At(i);
-            return own.kind == Paint::Kind::Missing ? own : ownTrim.Or(trim).Or(own.Light());
+            const SolidPaint own = color.At(i);
+            return own.kind == SolidPaint::Kind::Missing ? own : ownTrim.Or(trim).Or(own.Light());
         };
         if (isStart) {
             AddWall(mesh, inner, edge, isReversed, SeenIn::Full, trimOf);
@@ -157,7 +157,7 @@ void BoxSolid::Build(MeshBuilder& mesh) const {
     const Outline base = cut > 0 ? Outline{{x - cut, z},   {x, z - cut},   {x, -z + cut}, {x - cut, -z},
                                            {-x + cut, -z}, {-x, -z + cut}, {-x, z - cut}, {-x + cut, z}}
                                  : Outline{{x, z}, {x, -z}, {-x, -z}, {-x, z}};
-    const Paint sides[] = {right.Or(color), back.Or(color), left.Or(color), front.Or(color)};
+    const SolidPaint sides[] = {right.Or(color), back.Or(color), left.Or(color), front.Or(color)};
     const auto side = [&](std::size_t i) {
         if (cut <= 0) return sides[i];
         return i % 2 == 0 ? cornerColor.Or(color) : sides[i / 2];
@@ -188,7 +188,7 @@ void BoxSolid::Build(MeshBuilder& mesh) const {
 void BlockSolid::Build(MeshBuilder& mesh) const {
     const Vector3 half = size / 2;
     // Everything is convex around the middle, which tells which way round a face goes.
-    const auto add = [&](std::vector<Vector3> corners, const Paint& paint, SeenIn seenIn) {
+    const auto add = [&](std::vector<Vector3> corners, const SolidPaint& paint, SeenIn seenIn) {
         if (Dot(Cross(corners[1] - corners[0], corners[2] - corners[0]), corners[0]) < 0) std::ranges::reverse(corners);
         mesh.AddFace(corners, paint, seenIn);
     };
@@ -199,7 +199,7 @@ void BlockSolid::Build(MeshBuilder& mesh) const {
         };
         return Vector3(along(0, half.x), along(1, half.y), along(2, half.z));
     };
-    const Paint edge = trim.Or(color.Light());
+    const SolidPaint edge = trim.Or(color.Light());
     for (const std::size_t axis : {0u, 1u, 2u}) {
         const std::size_t next = (axis + 1) % 3, last = (axis + 2) % 3;
         const auto signs = [&](float a, float b, float c) {
@@ -316,11 +316,11 @@ void AwningSolid::Build(MeshBuilder& mesh) const {
     const Vector3 down(0, -lip, 0);
     for (int i = 0; i < stripes; ++i) {
         const float left = width / 2 - step * static_cast<float>(i), right = left - step;
-        const Paint paint = color.At(static_cast<std::size_t>(i));
+        const SolidPaint paint = color.At(static_cast<std::size_t>(i));
         mesh.AddFace({atEdge(left), atWall(left), atWall(right), atEdge(right)}, paint);
         mesh.AddFace({atEdge(left) + down, atEdge(left), atEdge(right), atEdge(right) + down}, paint.Shaded());
     }
-    const Paint side = color.At(0).Shaded();
+    const SolidPaint side = color.At(0).Shaded();
     const float left = width / 2;
     mesh.AddFace({atWall(left), atEdge(left), atEdge(left) + down}, side);
     mesh.AddFace({atWall(-left), atEdge(-left) + down, atEdge(-left)}, side);

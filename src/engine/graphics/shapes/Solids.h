@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/graphics/shapes/Paint.h"
+#include "engine/graphics/shapes/SolidPaint.h"
 #include "engine/math/Vector2.h"
 #include "engine/math/Vector3.h"
 
@@ -42,14 +42,14 @@ struct PrismSolid final : Solid {
     float to = 1;
     std::vector<Vector2> outline;  ///< axis x: (z, y); axis y: (x, z); axis z: (x, y)
     Paints color;                  ///< side 0 goes from the first point to the second
-    Paint startColor;              ///< the two ends; as side 0 when left out
-    Paint endColor;
+    SolidPaint startColor;         ///< the two ends; as side 0 when left out
+    SolidPaint endColor;
     float bevel = 0;  ///< width of the light edge around both ends
     std::optional<float> startBevel;
     std::optional<float> endBevel;
-    Paint trim;  ///< colour of that edge; the side's own, lighter, when left out
-    Paint startTrim;
-    Paint endTrim;
+    SolidPaint trim;  ///< colour of that edge; the side's own, lighter, when left out
+    SolidPaint startTrim;
+    SolidPaint endTrim;
     Vector2 startScale{1, 1};  ///< of the outline at that end, about the pivot
     Vector2 endScale{1, 1};
     Vector2 pivot;
@@ -67,19 +67,19 @@ struct BoxSolid final : Solid {
                                                  topScale, topShift, cornerCut, cornerColor))
 
     Vector3 size{1, 1, 1};  ///< width, height, length
-    Paint color;
-    Paint front;  ///< towards +z; each side is as `color` when left out
-    Paint right;  ///< towards +x
-    Paint back;
-    Paint left;
-    Paint top;
-    Paint bottom{Paint::Kind::Missing};  ///< seldom seen, so there is none unless it is painted
-    float bevel = 0;                     ///< width of the light edge around the top
-    Paint trim;
+    SolidPaint color;
+    SolidPaint front;  ///< towards +z; each side is as `color` when left out
+    SolidPaint right;  ///< towards +x
+    SolidPaint back;
+    SolidPaint left;
+    SolidPaint top;
+    SolidPaint bottom{SolidPaint::Kind::Missing};  ///< seldom seen, so there is none unless it is painted
+    float bevel = 0;                               ///< width of the light edge around the top
+    SolidPaint trim;
     Vector2 topScale{1, 1};  ///< x, z
     Vector2 topShift;
     float cornerCut = 0;  ///< how much of the upright edges is cut off
-    Paint cornerColor;
+    SolidPaint cornerColor;
 
     void Build(MeshBuilder& mesh) const override;
 };
@@ -89,9 +89,9 @@ struct BlockSolid final : Solid {
     REFLECT_RECORD(BlockSolid, BASES(Solid) FIELDS(size, color, bevel, trim))
 
     Vector3 size{1, 1, 1};
-    Paint color;
+    SolidPaint color;
     float bevel = 0.1f;
-    Paint trim;
+    SolidPaint trim;
 
     void Build(MeshBuilder& mesh) const override;
 };
@@ -106,12 +106,12 @@ struct CylinderSolid final : Solid {
     float length = 1;
     int sides = 8;
     Paints color;
-    Paint startColor;
-    Paint endColor;
+    SolidPaint startColor;
+    SolidPaint endColor;
     float bevel = 0;
     std::optional<float> startBevel;
     std::optional<float> endBevel;
-    Paint trim;
+    SolidPaint trim;
     float taper = 1;                  ///< radius at the end by that at the start
     std::optional<float> firstAngle;  ///< of the first corner; half a side when left out, which lays it flat
 
@@ -129,9 +129,9 @@ struct LatheSolid final : Solid {
     };
     std::vector<Ring> rings;  ///< from the bottom up, [height, radius]
     int sides = 8;
-    Paints color;  ///< by the ring that a face starts from, then by side
-    Paint top;     ///< as the last ring when left out
-    Paint bottom{Paint::Kind::Missing};
+    Paints color;    ///< by the ring that a face starts from, then by side
+    SolidPaint top;  ///< as the last ring when left out
+    SolidPaint bottom{SolidPaint::Kind::Missing};
 
     void Build(MeshBuilder& mesh) const override;
 };
@@ -143,9 +143,9 @@ struct BarSolid final : Solid {
     Vector3 from;
     Vector3 to{0, 1, 0};
     float thickness = 0.1f;
-    Paint color;
-    Paint startColor{Paint::Kind::Missing};
-    Paint endColor{Paint::Kind::Missing};
+    SolidPaint color;
+    SolidPaint startColor{SolidPaint::Kind::Missing};
+    SolidPaint endColor{SolidPaint::Kind::Missing};
 
     void Build(MeshBuilder& mesh) const override;
 };
@@ -157,10 +157,10 @@ struct WheelSolid final : Solid {
     float radius = 0.4f;
     float width = 0.34f;
     int sides = 8;
-    Paint color;  ///< of the tread
-    Paint side;
-    Paint back{Paint::Kind::Missing};  ///< the side towards the car; needed where the wheel stands free
-    Paint hub;
+    SolidPaint color;  ///< of the tread
+    SolidPaint side;
+    SolidPaint back{SolidPaint::Kind::Missing};  ///< the side towards the car; needed where the wheel stands free
+    SolidPaint hub;
     float hubSize = 0.64f;  ///< its radius by that of the wheel
 
     void Build(MeshBuilder& mesh) const override;
@@ -172,8 +172,8 @@ struct PaneSolid final : Solid {
 
     float width = 1.5f;
     float height = 1.25f;
-    Paint frame;
-    Paint glass;
+    SolidPaint frame;
+    SolidPaint glass;
     float depth = 0.08f;  ///< how far it stands out of the wall
     float border = 0.1f;  ///< width of the frame, which slants up to the glass
 
@@ -199,7 +199,7 @@ struct FaceSolid final : Solid {
     REFLECT_RECORD(FaceSolid, BASES(Solid) FIELDS(points, color))
 
     std::vector<Vector3> points;  ///< clockwise as seen from outside, a picture from its lower left corner
-    Paint color;
+    SolidPaint color;
 
     void Build(MeshBuilder& mesh) const override;
 };

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "engine/base/FirstUse.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/solver/Convert.h"
@@ -27,8 +28,8 @@ Collider& PartOf(const PhysicsSolid& solid, int number) {
 /// The component as an interface. Asks only the first component of each class.
 template <class Receiver>
 Receiver* As(Component& component) {
-    static auto& implementing = *new std::unordered_map<const TypeInfo*, bool>();
-    const auto [place, isNew] = implementing.try_emplace(&component.GetType());
+    static FirstUse<std::unordered_map<const TypeInfo*, bool>> implementing;
+    const auto [place, isNew] = implementing->try_emplace(&component.GetType());
     if (isNew) place->second = dynamic_cast<Receiver*>(&component) != nullptr;
     return place->second ? dynamic_cast<Receiver*>(&component) : nullptr;
 }

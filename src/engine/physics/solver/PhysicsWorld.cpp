@@ -6,6 +6,7 @@
 #include <cmath>
 #include <utility>
 
+#include "engine/base/FirstUse.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/WheelCollider.h"
@@ -65,7 +66,7 @@ bool IsSame(Quaternion a, Quaternion b) {
 }  // namespace
 
 PhysicsWorld& PhysicsWorld::Get() {
-    static auto& world = *new PhysicsWorld();
+    static FirstUse<PhysicsWorld> world;
     return world;
 }
 

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/base/FirstUse.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/Files.h"
 
@@ -13,15 +14,15 @@ std::filesystem::path CallRecord::File() {
 
 void CallRecord::Add(const char* call, const nlohmann::ordered_json& arguments) {
     // An earlier run's record would grow for ever.
-    static std::filesystem::path& begun = *new std::filesystem::path();
-    if (begun != File()) {
-        begun = File();
-        std::filesystem::remove(begun);
+    static FirstUse<std::filesystem::path> begun;
+    if (*begun != File()) {
+        *begun = File();
+        std::filesystem::remove(*begun);
     }
     nlohmann::ordered_json line = {{"call", call}};
     if (!arguments.is_null()) line.update(arguments);  // many calls have none
     const std::string text = line.dump(-1, ' ', false, nlohmann::ordered_json::error_handler_t::replace) + "\n";
-    Guarded([&] { Files::Append(begun, text); });  // a service needs no disk
+    Guarded([&] { Files::Append(*begun, text); });  // a service needs no disk
 }
 
 }  // namespace Engine::Services

@@ -1,6 +1,7 @@
 #include <nlohmann/json.hpp>
 #include <set>
 
+#include "engine/base/FirstUse.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
 #include "engine/platform/services/Adverts.h"
@@ -182,7 +183,7 @@ class RecordedBrowser final : public Browser {
 
 template <class T>
 T& TheOne() {
-    static T& service = *new T();
+    static FirstUse<T> service;
     return service;
 }
 

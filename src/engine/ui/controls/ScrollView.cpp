@@ -6,7 +6,7 @@
 #include "engine/math/SmoothDamp.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/layout/Layout.h"
+#include "engine/ui/layout/LayoutPass.h"
 
 namespace Engine {
 namespace {
@@ -53,7 +53,7 @@ float ScrollView::Position(Axis axis) const {
 
 void ScrollView::SetPosition(Axis axis, float value) {
     if (!content) return;
-    Layout::Settle();
+    LayoutPass::Settle();
     const Rect view = Window().GetRect();
     const Rect whole = ContentRect();
     const float hidden = std::max(0.f, Along(axis, whole.size) - Along(axis, view.size));

@@ -2,6 +2,7 @@
 
 #include <cstddef>
 
+#include "engine/base/FirstUse.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/SurfacePen.h"
@@ -114,7 +115,7 @@ Projection FromPlane(const Projection& projection, const Matrix& place) {
 class UiPainter {
 public:
     static UiPainter& Get() {
-        static auto& painter = *new UiPainter();
+        static FirstUse<UiPainter> painter;
         return painter;
     }
 

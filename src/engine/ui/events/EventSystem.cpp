@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/FirstUse.h"
 #include "engine/graphics/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Collider.h"
@@ -28,7 +29,7 @@ struct State {
 };
 
 State& Now() {
-    static auto& state = *new State();
+    static FirstUse<State> state;
     return state;
 }
 

@@ -1,6 +1,6 @@
 #include "engine/ui/layout/ContentFitter.h"
 
-#include "engine/ui/layout/Layout.h"
+#include "engine/ui/layout/LayoutPass.h"
 
 namespace Engine {
 
@@ -9,12 +9,12 @@ DEFINE_TYPE(ContentFitter, BASES(UiPart) FIELDS(fitsWidth, fitsHeight))
 void ContentFitter::SetFits(bool width, bool height) {
     fitsWidth = width;
     fitsHeight = height;
-    if (IsActive()) Layout::Changed(GetRectTransform());
+    if (IsActive()) LayoutPass::Changed(GetRectTransform());
 }
 
 void ContentFitter::OnEnable() {
     GetRectTransform().parts.fitter = this;
-    Layout::Changed(GetRectTransform());
+    LayoutPass::Changed(GetRectTransform());
 }
 
 void ContentFitter::OnDisable() {

@@ -35,7 +35,7 @@ float GridLayout::Length(Axis axis, int cells) const {
 }
 
 LayoutWish GridLayout::Wish(Axis axis) const {
-    const int count = static_cast<int>(Layout::ItemsOf(GetRectTransform()).size());
+    const int count = static_cast<int>(LayoutPass::ItemsOf(GetRectTransform()).size());
     if (count == 0) return GetPadding().Both(axis);
     const int across = ColumnsFor(count);
     const int cells = axis == Axis::Horizontal ? across : (count + across - 1) / across;
@@ -43,7 +43,7 @@ LayoutWish GridLayout::Wish(Axis axis) const {
 }
 
 void GridLayout::Arrange(Axis axis) {
-    const std::vector<RectTransform*> items = Layout::ItemsOf(GetRectTransform());
+    const std::vector<RectTransform*> items = LayoutPass::ItemsOf(GetRectTransform());
     if (items.empty()) return;
     const int count = static_cast<int>(items.size());
     const int across = ColumnsFor(count);

@@ -25,7 +25,7 @@ void LayoutGroup::OnDisable() {
 }
 
 void LayoutGroup::Changed() {
-    Layout::Changed(GetRectTransform());
+    LayoutPass::Changed(GetRectTransform());
 }
 
 float LayoutGroup::Room(Axis axis) const {

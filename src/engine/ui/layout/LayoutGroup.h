@@ -2,7 +2,7 @@
 
 #include "engine/ui/TextAlignment.h"
 #include "engine/ui/UiPart.h"
-#include "engine/ui/layout/Layout.h"
+#include "engine/ui/layout/LayoutPass.h"
 #include "engine/ui/layout/Padding.h"
 
 namespace Engine {

@@ -44,7 +44,7 @@ void LayoutItem::OnDisable() {
 }
 
 void LayoutItem::Changed() {
-    Layout::Changed(GetRectTransform());
+    LayoutPass::Changed(GetRectTransform());
 }
 
 }  // namespace Engine

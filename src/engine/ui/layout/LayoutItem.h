@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/UiPart.h"
-#include "engine/ui/layout/Layout.h"
+#include "engine/ui/layout/LayoutPass.h"
 
 namespace Engine {
 

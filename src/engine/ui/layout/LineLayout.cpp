@@ -25,13 +25,13 @@ void LineLayout::SetResizes(bool widths, bool heights) {
 }
 
 LayoutWish LineLayout::WishOf(const RectTransform& item, Axis axis) const {
-    return Resizes(axis) ? Layout::WishOf(item, axis) : LayoutWish(Along(axis, item.Size()));
+    return Resizes(axis) ? LayoutPass::WishOf(item, axis) : LayoutWish(Along(axis, item.Size()));
 }
 
 LayoutWish LineLayout::Wish(Axis axis) const {
     LayoutWish sum;
     int count = 0;
-    for (const RectTransform* item : Layout::ItemsOf(GetRectTransform())) {
+    for (const RectTransform* item : LayoutPass::ItemsOf(GetRectTransform())) {
         const LayoutWish wish = WishOf(*item, axis);
         sum.share = std::max(sum.share, wish.share);
         if (axis == line) {
@@ -49,7 +49,7 @@ LayoutWish LineLayout::Wish(Axis axis) const {
 }
 
 void LineLayout::Arrange(Axis axis) {
-    std::vector<RectTransform*> items = Layout::ItemsOf(GetRectTransform());
+    std::vector<RectTransform*> items = LayoutPass::ItemsOf(GetRectTransform());
     if (axis == line) {
         ArrangeAlong(std::move(items));
     } else {

@@ -11,6 +11,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 
 namespace Engine {
 namespace {
@@ -41,8 +42,8 @@ struct Font::Face {
 };
 
 const Font& Font::Of(FontWeight weight) {
-    static auto& fonts = *new std::array<std::unique_ptr<Font>, 2>();
-    std::unique_ptr<Font>& font = fonts.at(static_cast<std::size_t>(weight));
+    static FirstUse<std::array<std::unique_ptr<Font>, 2>> fonts;
+    std::unique_ptr<Font>& font = fonts->at(static_cast<std::size_t>(weight));
     if (!font) font.reset(new Font(weight));
     return *font;
 }

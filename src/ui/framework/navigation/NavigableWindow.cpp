@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/base/FirstUse.h"
 #include "engine/scene/Transform.h"
 #include "ui/framework/buttons/MenuButtonBase.h"
 #include "ui/framework/navigation/NavigationOverlay.h"
@@ -18,7 +19,7 @@ struct Navigation {
 };
 
 Navigation& State() {
-    static auto& state = *new Navigation();
+    static FirstUse<Navigation> state;
     return state;
 }
 

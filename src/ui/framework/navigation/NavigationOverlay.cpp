@@ -6,6 +6,7 @@
 
 #include "core/base/WhileAlive.h"
 #include "core/logs/Log.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/events/Streams.h"
@@ -30,7 +31,7 @@ Handle<NavigationOverlay> current;
 
 /// The views that are registered and shown.
 std::vector<Handle<Transform>>& BlockerViews() {
-    static auto& views = *new std::vector<Handle<Transform>>();
+    static FirstUse<std::vector<Handle<Transform>>> views;
     return views;
 }
 

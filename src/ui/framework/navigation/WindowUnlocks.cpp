@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "app/abtests/AbWrappers.h"
+#include "engine/base/FirstUse.h"
 
 namespace Vrumble {
 namespace {
@@ -15,7 +16,7 @@ struct Roads {
 };
 
 Roads& Known() {
-    static auto& roads = *new Roads();
+    static FirstUse<Roads> roads;
     return roads;
 }
 

@@ -1,6 +1,7 @@
 #include "ui/framework/views/View.h"
 
 #include "core/logs/Log.h"
+#include "engine/base/FirstUse.h"
 #include "ui/framework/views/ShowHideHandler.h"
 #include "ui/framework/views/ViewUtility.h"
 
@@ -31,8 +32,8 @@ void View<>::EnsureInitialized() {
 }
 
 void View<>::LogMessage(const std::string& message, LogType type) {
-    static auto& log = *new Log("view", Log::Options::Create_16KB());
-    log.AddLines(type, {message});
+    static FirstUse<Log> log("view", Log::Options::Create_16KB());
+    log->AddLines(type, {message});
 }
 
 }  // namespace Vrumble

@@ -8,11 +8,11 @@
 #include "engine/time/Time.h"
 #include "ride/modes/Deathmatch.h"
 #include "scoring/sheets/Score.h"
+#include "scoring/tutorial/Tutorial.h"
 #include "scoring/types/ScoreType.h"
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/ride/end/FirstDeathWindow.h"
 #include "ui/ride/end/IncreaseVrumblePointsWindow.h"
-#include "scoring/tutorial/Tutorial.h"
 
 namespace Vrumble {
 

@@ -1,8 +1,9 @@
 #pragma once
 
+#include <functional>
+
 #include "core/lifetime/DisposableBehaviour.h"
 #include "engine/scene/Handle.h"
-#include "ride/windows/IEndgameWindows.h"
 
 namespace Vrumble {
 
@@ -10,10 +11,11 @@ class IncreaseVrumblePointsWindow;
 
 /// The player gets one more car in each ride, at once and free. The first crash of all ends its ride, though, so that a
 /// new player sees where it leads. Before the end there may be an offer of more points.
-class EndgameWindows final : public DisposableBehaviour, public IEndgameWindows {
+class EndgameWindows : public DisposableBehaviour {
     DECLARE_TYPE(EndgameWindows)
 public:
-    void OnPlayerCarDestroyed(std::function<void()> onRevive, std::function<void()> onCancel) override;
+    /// Runs exactly one of the two, at once or after the player has decided.
+    virtual void OnPlayerCarDestroyed(std::function<void()> onRevive, std::function<void()> onCancel);
 
 protected:
     void OnStart() override;

@@ -27,7 +27,7 @@ void StatsScreen::SetAllowRestart(bool value) {
 }
 
 void StatsScreen::Init(GameMode& played) {
-    const auto seconds = int(played.InGameTime());
+    const auto seconds = int(GameMode::TimeSinceStart());
     mode->SetText(played.Info().Name());
     points->SetText("0");
     total.AnimBaseTime = 0.4f;

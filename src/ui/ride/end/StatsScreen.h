@@ -2,7 +2,6 @@
 
 #include "core/components/CounterValueView.h"
 #include "core/sound/SoundActivator.h"
-#include "ride/windows/IStatsScreen.h"
 #include "ui/framework/windows/SimpleWindow.h"
 
 namespace Engine {
@@ -11,15 +10,19 @@ class Button;
 
 namespace Vrumble {
 
+class GameMode;
 class TextGUI;
 
 /// Sums up a ride, pays the missions that it has completed, and leads on.
-class StatsScreen final : public SimpleWindow, public IStatsScreen {
+class StatsScreen final : public SimpleWindow {
     DECLARE_TYPE(StatsScreen)
 public:
-    void SetAllowRestart(bool value) override;
-    void Init(GameMode& mode) override;
-    Event<>& NotEnoughFuelReceived() override { return notEnoughFuelReceived; }
+    /// Borrowed cars go once.
+    void SetAllowRestart(bool value);
+    /// Called before the screen is shown.
+    void Init(GameMode& mode);
+    /// Raised when the player wants another ride and can't pay for it.
+    Event<>& NotEnoughFuelReceived() { return notEnoughFuelReceived; }
 
     void PlayAgain();
     void GoHome();

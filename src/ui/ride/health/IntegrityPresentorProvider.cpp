@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "vehicles/CarExtensions.h"
 #include "engine/base/Format.h"
 #include "engine/physics/Body.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/ride/health/CarIntegrityPresenter.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 
 namespace Vrumble {

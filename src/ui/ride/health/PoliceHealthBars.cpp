@@ -1,7 +1,7 @@
 #include "ui/ride/health/PoliceHealthBars.h"
 
-#include "vehicles/CarExtensions.h"
 #include "ui/ride/health/IntegrityPresentorProvider.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/registry/VehicleRegistry.h"
 

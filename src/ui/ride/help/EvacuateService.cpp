@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <numeric>
 
-#include "vehicles/CarExtensions.h"
 #include "core/localization/LocalizationService.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
@@ -14,9 +13,10 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "ride/GameMode.h"
+#include "scoring/tutorial/Tutorial.h"
 #include "ui/framework/motion/RectMover.h"
 #include "ui/framework/windows/LOG_UIEVENT.h"
-#include "scoring/tutorial/Tutorial.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "world/roadmap/Roadmap.h"
 

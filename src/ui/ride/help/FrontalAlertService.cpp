@@ -4,7 +4,6 @@
 #include <numbers>
 
 #include "app/analytics/Events.h"
-#include "vehicles/CarExtensions.h"
 #include "core/graphics/RideCamera.h"
 #include "core/names/Literals.h"
 #include "core/physics/PhysicsExtensions.h"
@@ -14,6 +13,7 @@
 #include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
 #include "ride/GamemodeSettings.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/registry/VehicleRegistry.h"
 

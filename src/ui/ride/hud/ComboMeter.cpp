@@ -19,8 +19,8 @@ DEFINE_TYPE(ComboMeter, BASES(DisposableBehaviour) FIELDS(word, restTime, ring, 
 
 namespace {
 
-constexpr float kJumpTime = 0.26f;  // seconds
-constexpr int kHighestGain = 12;    // an octave above the first one
+constexpr float JumpTime = 0.26f;  // seconds
+constexpr int HighestGain = 12;    // an octave above the first one
 
 }  // namespace
 
@@ -34,7 +34,7 @@ void ComboMeter::OnStart() {
 void ComboMeter::OnGain() {
     rest = VrumbleComboProvider::ComboTimeout();
     if (ring) {
-        ring->SetPitch(std::exp2(float(std::min(gains, kHighestGain)) / 12));
+        ring->SetPitch(std::exp2(float(std::min(gains, HighestGain)) / 12));
         ring->PlayOneShot(ring->Clip());
     }
     ++gains;
@@ -60,9 +60,9 @@ void ComboMeter::OnFrame() {
     if (rest <= 0) return;
     rest -= Time::Delta();
     if (restTime) restTime->SetFraction(std::max(0.f, rest / VrumbleComboProvider::ComboTimeout()));
-    if (jumpTime > kJumpTime || !word) return;
+    if (jumpTime > JumpTime || !word) return;
     jumpTime += Time::Delta();
-    const float part = std::min(1.f, jumpTime / kJumpTime);
+    const float part = std::min(1.f, jumpTime / JumpTime);
     word->SetLocalScale(Vector3::One() * (1 + 0.35f * std::sin(part * 3.1416f)));
 }
 

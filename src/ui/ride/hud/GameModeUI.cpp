@@ -1,12 +1,12 @@
 #include "ui/ride/hud/GameModeUI.h"
 
+#include "app/ride/RideState.h"
 #include "core/assets/AddressableHelper.h"
 #include "core/commands/GlobalCommands.h"
 #include "engine/events/Streams.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
-#include "ride/flow/GameService.h"
 #include "ui/framework/showables/IShowable.h"
 #include "ui/framework/views/ClosableView.h"
 #include "ui/ride/notices/TimedNotificationDispatcher.h"
@@ -59,7 +59,7 @@ void GameModeUI<>::HideGameOverScreen() {
 
 void GameModeUI<>::Connect() {
     if (!emergingTextContainer && hud) emergingTextContainer = RectTransform::From(&hud->GetTransform());
-    AddToThis(Streams::From(GameService::OnShowGameover()).First().Subscribe([this](Unit) {
+    AddToThis(Streams::From(RideState::ResultsShown()).First().Subscribe([this](Unit) {
         HideHUD();
         ShowGameOverScreen();
     }));

@@ -1,17 +1,18 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "core/lifetime/DisposableBehaviour.h"
 #include "engine/assets/AssetReference.h"
 #include "engine/scene/Handle.h"
 #include "ride/GameMode.h"
-#include "ride/windows/IGameModeUI.h"
 #include "ui/framework/views/View.h"
 
 namespace Engine {
 class Canvas;
-}
+class RectTransform;
+}  // namespace Engine
 
 namespace Vrumble {
 
@@ -24,14 +25,19 @@ class GameModeUI;
 /// What the displays of all game modes have: a canvas for the ride and one for its end, floating points, notices, and
 /// the buttons of weapon and powerup.
 template <>
-class GameModeUI<> : public DisposableBehaviour, public IGameModeUI {
+class GameModeUI<> : public DisposableBehaviour {
     DECLARE_TYPE(GameModeUI)
 public:
+    /// Called right after the display is created.
+    virtual void Init(GameMode& mode) = 0;
+    /// Called with each new car of the player.
+    virtual void OnPlayerAssigned(VehicleController& car) = 0;
+
     Canvas* HUD() const { return hud; }
     Canvas* GameOverScreen() const { return gameOverScreen; }
-    RectTransform* EmergingTextContainer() const override { return emergingTextContainer; }
-    IView<>* WeaponPresenter() const override { return weaponPresenter; }
-    IView<>* PowerUpButton() const override { return powerUpButton; }
+    RectTransform* EmergingTextContainer() const { return emergingTextContainer; }
+    IView<>* WeaponPresenter() const { return weaponPresenter; }
+    IView<>* PowerUpButton() const { return powerUpButton; }
 
     void ShowHUD();
     void HideHUD();
@@ -45,8 +51,10 @@ public:
     void ShowNotification(const std::string& text);
     void ShowNotification(const IShowable& showable);
 
-    void CreateAndShowWeaponTip(Transform& parent, std::function<void()> onHide) override;
-    void CreateAndShowPowerupTip(Transform& parent, std::function<void()> onHide) override;
+    // The game stands still until `onHide` runs, which it does also when there is no tip to show.
+
+    void CreateAndShowWeaponTip(Transform& parent, std::function<void()> onHide);
+    void CreateAndShowPowerupTip(Transform& parent, std::function<void()> onHide);
 
 protected:
     GameModeUI() = default;

@@ -1,10 +1,10 @@
 #include "ui/ride/hud/PursuitRankProgress.h"
 
+#include "app/ride/RideState.h"
 #include "combat/powerups/Powerup.h"
 #include "engine/events/Streams.h"
 #include "engine/scene/SceneObject.h"
 #include "ride/GameMode.h"
-#include "ride/flow/GameService.h"
 #include "ride/police/Pursuit.h"
 
 namespace Vrumble {
@@ -25,7 +25,7 @@ void PursuitRankProgress::OnStart() {
         subscription = Streams::EveryNthFrame(FramesBetweenLooks).Subscribe([this](std::int64_t) { ActualizeView(); });
         AddToThis(subscription);
     }));
-    AddToThis(GameService::OnShowGameover().Subscribe([this] {
+    AddToThis(RideState::ResultsShown().Subscribe([this] {
         subscription.Dispose();
         Owner().SetActive(false);
     }));

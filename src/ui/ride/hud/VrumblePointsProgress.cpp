@@ -1,9 +1,9 @@
 #include "ui/ride/hud/VrumblePointsProgress.h"
 
+#include "app/ride/RideState.h"
 #include "combat/powerups/Powerup.h"
 #include "engine/scene/SceneObject.h"
 #include "ride/GameMode.h"
-#include "ride/flow/GameService.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
 
@@ -22,7 +22,7 @@ void VrumblePointsProgress::OnCreate() {
         });
         AddToThis(subscription);
     }));
-    AddToThis(GameService::OnShowGameover().Subscribe([this] {
+    AddToThis(RideState::ResultsShown().Subscribe([this] {
         Owner().SetActive(false);
         subscription.Dispose();
     }));

@@ -2,12 +2,12 @@
 
 #include <vector>
 
-#include "ride/windows/IPauseMenu.h"
 #include "ui/framework/windows/EventableWindow.h"
 
 namespace Engine {
+class Button;
 class Graphic;
-}
+}  // namespace Engine
 
 namespace Vrumble {
 
@@ -18,7 +18,7 @@ class TextGUI;
 
 /// Stops a ride for a while, and shows how far its mission is. Whoever creates it decides what a pause does to the
 /// game. Its buttons work in real time.
-class PauseMenu final : public EventableWindow, public IPauseMenu {
+class PauseMenu final : public EventableWindow {
     DECLARE_TYPE(PauseMenu)
 public:
     enum class GameState { Playing, Pause };
@@ -26,13 +26,14 @@ public:
     GameState CurrentGameState() const { return currentGameState; }
     bool IsPaused() const { return currentGameState == GameState::Pause; }
 
-    void SetPause() override;
+    void SetPause();
     void SetUnpause();
     /// As the back key does it: while the player is asked something, the question has the key.
-    void SwichPauseState() override;
+    void SwichPauseState();
 
-    void SetPauseButton(Button* button) override { pauseButton = button; }
-    void SetNeedHideLocations(bool value) override;
+    /// That button is hidden while the menu shows.
+    void SetPauseButton(Button* button) { pauseButton = button; }
+    void SetNeedHideLocations(bool value);
 
     // What buttons do.
 

@@ -1,6 +1,5 @@
 #include "ui/ride/tutorial/HandlingHint.h"
 
-#include "vehicles/driving/TouchInput.h"
 #include "engine/base/Format.h"
 #include "engine/events/Streams.h"
 #include "engine/platform/Console.h"
@@ -8,8 +7,9 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
 #include "ride/GameMode.h"
-#include "ui/framework/views/ViewExtensions.h"
 #include "scoring/tutorial/Tutorial.h"
+#include "ui/framework/views/ViewExtensions.h"
+#include "vehicles/driving/TouchInput.h"
 
 namespace Vrumble::TutorialSystem {
 
@@ -19,8 +19,8 @@ DEFINE_TYPE(HandlingHint,
 namespace {
 
 // Seconds.
-constexpr float requiredBackTime = 0.5f;
-constexpr double backCheckPeriod = 0.1;
+constexpr float RequiredBackTime = 0.5f;
+constexpr double BackCheckPeriod = 0.1;
 
 }  // namespace
 
@@ -87,7 +87,7 @@ void HandlingHint::AskToDriveBack() {
     if (steerMessage) steerMessage->SetActive(false);
     if (driveBackMessage) driveBackMessage->SetActive(true);
     messageShowed.Raise();
-    AddToThis(Streams::Interval(backCheckPeriod, Streams::Clocked::RealTime)
+    AddToThis(Streams::Interval(BackCheckPeriod, Streams::Clocked::RealTime)
                   .Where([](std::int64_t) { return TouchInput::BackwardMove(); })
                   .First()
                   .Subscribe([this](std::int64_t) { BeginDrivingBack(); }));
@@ -100,7 +100,7 @@ void HandlingHint::BeginDrivingBack() {
 }
 
 bool HandlingHint::BackInProgress() const {
-    return driveBackTime < requiredBackTime;
+    return driveBackTime < RequiredBackTime;
 }
 
 void HandlingHint::DriveBack() {

@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "core/sound/SoundActivator.h"
-#include "ride/windows/IHandlingHint.h"
 #include "ui/framework/bars/Progressbar.h"
 #include "ui/framework/windows/SimpleWindow.h"
 
@@ -13,12 +12,13 @@ namespace Vrumble::TutorialSystem {
 /// tutorial has a step for it, driving back follows.
 ///
 /// A ride that ends before the lesson does leaves it to the next one.
-class HandlingHint final : public SimpleWindow, public IHandlingHint {
+class HandlingHint final : public SimpleWindow {
     DECLARE_TYPE(HandlingHint)
 public:
-    Event<>& MessageShowed() override { return messageShowed; }
-    Event<>& ContinueButtonClicked() override { return continueButtonClicked; }
-    Event<>& AllHintsDeactivated() override { return allHintsDeactivated; }
+    /// Raised when the player has to read something; the car stands still until `ContinueButtonClicked`.
+    Event<>& MessageShowed() { return messageShowed; }
+    Event<>& ContinueButtonClicked() { return continueButtonClicked; }
+    Event<>& AllHintsDeactivated() { return allHintsDeactivated; }
 
     bool LeftRightInProgress() const { return left.IsPresents() || right.IsPresents(); }
     bool BackInProgress() const;

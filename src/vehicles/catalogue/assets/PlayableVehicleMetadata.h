@@ -6,8 +6,8 @@
 #include "engine/scene/Handle.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Sprite.h"
-#include "vehicles/sound/VehicleSoundsPreset.h"
 #include "vehicles/catalogue/upgrades/VehicleProgressionAsset.h"
+#include "vehicles/sound/VehicleSoundsPreset.h"
 
 namespace Vrumble {
 

@@ -3,6 +3,7 @@
 #include <functional>
 #include <unordered_map>
 
+#include "engine/base/FirstUse.h"
 #include "engine/base/Text.h"
 #include "vehicles/catalogue/CarStore.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
@@ -13,8 +14,8 @@ namespace {
 
 /// Screens ask for the same few again and again. Each is taken once and kept for good.
 Sprite* Remember(const std::string& key, const std::function<Sprite*(const Photograph&)>& take) {
-    static auto& album = *new std::unordered_map<std::string, Handle<Sprite>>();
-    Handle<Sprite>& icon = album[key];
+    static FirstUse<std::unordered_map<std::string, Handle<Sprite>>> album;
+    Handle<Sprite>& icon = (*album)[key];
     const Photograph* photograph = Photograph::Instance();
     if (!icon && photograph) icon = take(*photograph);
     return icon;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/effects/EffectsSettings.h"
 #include "core/graphics/HiddenStage.h"
 #include "engine/assets/Assets.h"
 #include "engine/graphics/Camera.h"
@@ -9,7 +10,6 @@
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/catalogue/icons/IconFormats.h"
 #include "vehicles/catalogue/icons/PhotoFinish.h"
-#include "core/effects/EffectsSettings.h"
 
 namespace Vrumble {
 

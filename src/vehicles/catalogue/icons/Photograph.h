@@ -3,13 +3,13 @@
 #include <string>
 #include <string_view>
 
+#include "core/graphics/MaterialsChanger.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/TextureFormat.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Handle.h"
 #include "engine/ui/Sprite.h"
 #include "vehicles/catalogue/icons/PhotoArgs.h"
-#include "core/graphics/MaterialsChanger.h"
 
 namespace Vrumble {
 

@@ -4,11 +4,11 @@
 #include <cmath>
 #include <numeric>
 
-#include "core/base/FirstUse.h"
 #include "core/logs/Log.h"
 #include "core/storage/SaveLoader.h"
 #include "economy/wallet/Money.h"
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "engine/types/Json.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/base/FirstUse.h"
 #include "engine/platform/Console.h"
 #include "world/interaction/InteractionExtensions.h"
 #include "world/interaction/validators/PredicateValidator.h"
@@ -9,26 +10,26 @@
 namespace Vrumble {
 
 const IValidator& DefaultValidators::VisibilityValidator() {
-    static const auto& validator = *new PredicateValidator(InteractionExtensions::IsVisible);
+    static FirstUse<const PredicateValidator> validator(InteractionExtensions::IsVisible);
     return validator;
 }
 
 const IValidator& DefaultValidators::CarValidator() {
-    static const auto& validator = *new PredicateValidator(InteractionExtensions::IsActivatorCar);
+    static FirstUse<const PredicateValidator> validator(InteractionExtensions::IsActivatorCar);
     return validator;
 }
 
 const IValidator& DefaultValidators::PlayerValidator() {
-    static const auto& validator = *new PredicateValidator(InteractionExtensions::IsActivatorPlayer);
+    static FirstUse<const PredicateValidator> validator(InteractionExtensions::IsActivatorPlayer);
     return validator;
 }
 
 const OrderedMap<std::string, const IValidator*>& DefaultValidators::Map() {
-    static const auto& map = *new OrderedMap<std::string, const IValidator*>{
+    static FirstUse<const OrderedMap<std::string, const IValidator*>> map(OrderedMap<std::string, const IValidator*>{
         {"VisibilityValidator", &VisibilityValidator()},
         {"CarValidator", &CarValidator()},
         {"PlayerValidator", &PlayerValidator()},
-    };
+    });
     return map;
 }
 
@@ -47,8 +48,8 @@ std::vector<std::string> DefaultValidators::GetValidatorNames() {
 const IValidator* DefaultValidatorName::GetValidator() const {
     const auto& known = DefaultValidators::Map();
     if (const auto found = known.find(name); found != known.end()) return found->second;
-    static auto& reported = *new std::set<std::string>();
-    if (reported.insert(name).second) Console::Warning("There is no default validator \"" + name + "\"");
+    static FirstUse<std::set<std::string>> reported;
+    if (reported->insert(name).second) Console::Warning("There is no default validator \"" + name + "\"");
     return nullptr;
 }
 

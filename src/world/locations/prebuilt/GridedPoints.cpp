@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "engine/scene/Transform.h"
 
@@ -47,8 +48,8 @@ std::size_t GridedPoints::GetIndex_FromWorld(Vector3 position) const {
 }
 
 const std::vector<Handle<Transform>>& GridedPoints::GetTransforms(Vector3 position) const {
-    static const auto& none = *new AssociatedPoints();
-    return associatedPoints.empty() ? none : associatedPoints[GetIndex_FromWorld(position)];
+    static FirstUse<const AssociatedPoints> none;
+    return associatedPoints.empty() ? *none : associatedPoints[GetIndex_FromWorld(position)];
 }
 
 std::string GridedPoints::ToString() const {

@@ -19,13 +19,13 @@ DEFINE_TYPE(FlyingParts,
 
 namespace {
 
-constexpr float gravity = 16;      // m/s²: toys fall a little faster
-constexpr float bounce = 0.35f;    // of the speed that it falls with
-constexpr float slide = 11;        // m/s² that the ground takes
-constexpr float fallOver = 420;    // degrees a second, onto the flat side
-constexpr float hitHeight = 1.2f;  // m: what is above the bonnet hardly flies along, it comes down
-constexpr float slowestPush = 3;   // m/s
-constexpr float lean = 0.04f;      // of what bursts, with each m/s of who ran into it
+constexpr float DebrisGravity = 16;  // m/s²: toys fall a little faster
+constexpr float Bounciness = 0.35f;  // of the speed that it falls with
+constexpr float SlideFriction = 11;  // m/s² that the ground takes
+constexpr float FallOver = 420;      // degrees a second, onto the flat side
+constexpr float HitHeight = 1.2f;    // m: what is above the bonnet hardly flies along, it comes down
+constexpr float SlowestPush = 3;     // m/s
+constexpr float LeanAngle = 0.04f;   // of what bursts, with each m/s of who ran into it
 
 /// How far a tumbling box reaches down from its middle.
 float ReachDown(Vector3 halfSize, Quaternion rotation) {
@@ -79,10 +79,10 @@ void FlyingParts::OnWrecked(Body* by) {
     isFlying = true;
     age = 0;
     Vector3 along = by ? PhysicsExtensions::SetY(by->Velocity(), 0) : Vector3();
-    if (along.Length() < slowestPush) along = (by ? by->GetTransform() : GetTransform()).Forward() * slowestPush;
+    if (along.Length() < SlowestPush) along = (by ? by->GetTransform() : GetTransform()).Forward() * SlowestPush;
     for (std::size_t i = 0; i < flights.size(); ++i) Throw(*transforms[i], flights[i], along * push);
     for (Particles* particles : Owner().GetAllInChildren<Particles>()) {
-        particles->GetTransform().SetRotation(Quaternion::FromTo(Vector3::Up(), Vector3::Up() + along * lean));
+        particles->GetTransform().SetRotation(Quaternion::FromTo(Vector3::Up(), Vector3::Up() + along * LeanAngle));
         particles->Play();
     }
     if (by) SlowDown(*by);
@@ -99,7 +99,7 @@ void FlyingParts::SlowDown(Body& body) const {
 void FlyingParts::Throw(const Transform& part, Flight& flight, Vector3 along) {
     const Vector3 fromMiddle = part.Position() - GetTransform().Position();
     // Ahead of the bonnet, where the player sees it, or over the roof.
-    const float share = fromMiddle.y < hitHeight ? random.Real(0.95f, 1.4f) : random.Real(0.15f, 0.5f);
+    const float share = fromMiddle.y < HitHeight ? random.Real(0.95f, 1.4f) : random.Real(0.15f, 0.5f);
     const float up = random.Real(0.4f, 1) * lift;
     const Vector3 outwards = Vector3(fromMiddle.x, 0, fromMiddle.z) * random.Real(0.5f, 2.5f);
     flight.velocity = along * share + outwards + Vector3::Up() * up;
@@ -117,13 +117,13 @@ void FlyingParts::Fly(Transform& part, Flight& flight, float seconds) {
     if (flight.isLying) {
         const Vector3 along(flight.velocity.x, 0, flight.velocity.z);
         const float speed = along.Length();
-        flight.velocity = along.Normalized() * std::max(0.0f, speed - slide * seconds);
+        flight.velocity = along.Normalized() * std::max(0.0f, speed - SlideFriction * seconds);
         const Quaternion flat = LyingFlat(flight.halfSize, rotation);
         flight.isAtRest = speed == 0 && rotation == flat;
-        rotation = RotateTowards(rotation, flat, fallOver * seconds);
+        rotation = RotateTowards(rotation, flat, FallOver * seconds);
         position.y = flight.floor + ReachDown(flight.halfSize, rotation);
     } else {
-        flight.velocity.y -= gravity * seconds;
+        flight.velocity.y -= DebrisGravity * seconds;
         rotation = Quaternion::AngleAxis(flight.tumble * seconds, flight.axis) * rotation;
         const float reach = ReachDown(flight.halfSize, rotation);
         if (flight.velocity.y < 0 && position.y - reach < flight.floor + 0.2f && !flight.knowsFloor) {
@@ -133,7 +133,7 @@ void FlyingParts::Fly(Transform& part, Flight& flight, float seconds) {
         if (flight.velocity.y < 0 && position.y - reach < flight.floor) {
             position.y = flight.floor + reach;
             flight.velocity = flight.velocity * 0.7f;
-            flight.velocity.y *= -bounce;
+            flight.velocity.y *= -Bounciness;
             flight.tumble *= 0.6f;
             flight.isLying = flight.velocity.y < 1;
         }

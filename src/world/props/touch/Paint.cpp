@@ -1,7 +1,7 @@
 #include "world/props/touch/Paint.h"
 
-#include "vehicles/CarExtensions.h"
 #include "engine/physics/Collider.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/view/WheeledVehicleView.h"
 

@@ -2,10 +2,10 @@
 
 #include <cmath>
 
-#include "vehicles/CarExtensions.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
+#include "vehicles/CarExtensions.h"
 
 namespace Vrumble {
 

@@ -3,13 +3,13 @@
 #include <gmock/gmock.h>
 
 #include "app/abtests/AbWrappers.h"
-#include "vehicles/driving/TouchInput.h"
 #include "engine/assets/Assets.h"
 #include "engine/ui/UiTest.h"
 #include "ride/GamemodeSettings.h"
 #include "ride/modes/Survival.h"
-#include "ui/framework/views/ViewExtensions.h"
 #include "scoring/tutorial/Tutorial.h"
+#include "ui/framework/views/ViewExtensions.h"
+#include "vehicles/driving/TouchInput.h"
 
 namespace Vrumble::TutorialSystem {
 namespace {

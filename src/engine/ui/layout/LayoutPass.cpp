@@ -1,7 +1,8 @@
-#include "engine/ui/layout/Layout.h"
+#include "engine/ui/layout/LayoutPass.h"
 
 #include <algorithm>
 
+#include "engine/base/FirstUse.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Frame.h"
 #include "engine/ui/Graphic.h"
@@ -18,12 +19,12 @@ struct State {
     bool isSettling = false;
 
     State() {
-        Frame::At(Phase::Layout).Subscribe([] { Layout::Settle(); });
+        Frame::At(Phase::Layout).Subscribe([] { LayoutPass::Settle(); });
     }
 };
 
 State& Pending() {
-    static auto& state = *new State();
+    static FirstUse<State> state;
     return state;
 }
 
@@ -41,7 +42,8 @@ std::vector<RectTransform*> ActiveChildren(const RectTransform& rect) {
 
 void Fit(RectTransform& rect, Axis axis) {
     for (RectTransform* child : ActiveChildren(rect)) Fit(*child, axis);
-    if (rect.parts.fitter && rect.parts.fitter->Fits(axis)) rect.SetSize(axis, Layout::WishOf(rect, axis).preferred);
+    if (rect.parts.fitter && rect.parts.fitter->Fits(axis))
+        rect.SetSize(axis, LayoutPass::WishOf(rect, axis).preferred);
 }
 
 void Arrange(RectTransform& rect, Axis axis) {
@@ -51,7 +53,7 @@ void Arrange(RectTransform& rect, Axis axis) {
 
 }  // namespace
 
-void Layout::Changed(RectTransform& rect) {
+void LayoutPass::Changed(RectTransform& rect) {
     // Nothing is the case most of the time, and it must cost nothing.
     RectTransform* top = Arranges(rect) ? &rect : nullptr;
     for (RectTransform* above = rect.ParentRect(); above && Arranges(*above); above = above->ParentRect()) top = above;
@@ -62,7 +64,7 @@ void Layout::Changed(RectTransform& rect) {
     if (pending.changed.empty() || pending.changed.back() != top) pending.changed.emplace_back(top);
 }
 
-void Layout::Settle() {
+void LayoutPass::Settle() {
     State& pending = Pending();
     if (pending.isSettling) return;
     // Whoever hears of a new size may change something else.
@@ -75,7 +77,7 @@ void Layout::Settle() {
     }
 }
 
-void Layout::Settle(RectTransform& rect) {
+void LayoutPass::Settle(RectTransform& rect) {
     State& pending = Pending();
     if (pending.isSettling) return;
     pending.isSettling = true;
@@ -87,7 +89,7 @@ void Layout::Settle(RectTransform& rect) {
     pending.isSettling = false;
 }
 
-LayoutWish Layout::WishOf(const RectTransform& rect, Axis axis) {
+LayoutWish LayoutPass::WishOf(const RectTransform& rect, Axis axis) {
     const RectTransform::Parts& parts = rect.parts;
     LayoutWish wish = Along(axis, rect.Size());
     if (parts.layout) {
@@ -98,7 +100,7 @@ LayoutWish Layout::WishOf(const RectTransform& rect, Axis axis) {
     return parts.item ? parts.item->Adjust(wish, axis) : wish;
 }
 
-std::vector<RectTransform*> Layout::ItemsOf(const RectTransform& rect) {
+std::vector<RectTransform*> LayoutPass::ItemsOf(const RectTransform& rect) {
     std::vector<RectTransform*> items = ActiveChildren(rect);
     std::erase_if(items, [](const RectTransform* item) { return item->parts.item && item->parts.item->IsFree(); });
     return items;

@@ -16,7 +16,7 @@ struct LayoutWish {
 };
 
 /// Keeps layout groups and fitters up to date. They settle once a frame before it is drawn, however much has changed.
-class Layout {
+class LayoutPass {
 public:
     /// An arrangement may depend on something of this object that is different now: its size, its children, its
     /// content.

@@ -10,7 +10,7 @@ namespace Engine {
 struct Matrix;
 
 /// How a camera sees the world at one moment.
-struct View {
+struct CameraView {
     Vector3 position;
     Vector3 right{1, 0, 0};
     Vector3 up{0, 1, 0};
@@ -33,7 +33,7 @@ struct View {
 /// The space that a view shows. Answers come from the processor alone, so they are the same with and without a picture.
 class Frustum {
 public:
-    explicit Frustum(const View& view);
+    explicit Frustum(const CameraView& view);
 
     /// The edges belong to it.
     bool Contains(Vector3 point) const;

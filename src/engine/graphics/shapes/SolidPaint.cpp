@@ -1,4 +1,4 @@
-#include "engine/graphics/shapes/Paint.h"
+#include "engine/graphics/shapes/SolidPaint.h"
 
 #include <nlohmann/json.hpp>
 
@@ -23,7 +23,7 @@ bool Skip(std::string_view& text, std::string_view start) {
     return true;
 }
 
-Paint Mixed(Paint paint, Color other, float share) {
+SolidPaint Mixed(SolidPaint paint, Color other, float share) {
     paint.color = Lerp(paint.color, other, share);
     return paint;
 }
@@ -47,21 +47,21 @@ const Color* Palette::Find(std::string_view name) {
     return palette ? FindIn(palette->colors, name) : nullptr;
 }
 
-Paint Paint::Light() const {
+SolidPaint SolidPaint::Light() const {
     return Mixed(*this, Cream, 0.34f);
 }
 
-Paint Paint::Dark() const {
+SolidPaint SolidPaint::Dark() const {
     return Mixed(*this, Ink, 0.25f);
 }
 
-Paint Paint::Shaded() const {
+SolidPaint SolidPaint::Shaded() const {
     return Mixed(*this, Ink, 0.1f);
 }
 
-Paint Paint::Parse(std::string_view text) {
+SolidPaint SolidPaint::Parse(std::string_view text) {
     if (text == "none") return {Kind::Missing};
-    Paint result{Kind::Plain};
+    SolidPaint result{Kind::Plain};
     std::string_view name = text;
     const bool isLight = Skip(name, "light "), isDark = !isLight && Skip(name, "dark ");
     if (name.ends_with('*')) {
@@ -87,24 +87,24 @@ Paint Paint::Parse(std::string_view text) {
     return isLight ? result.Light() : isDark ? result.Dark() : result;
 }
 
-Paint Paints::At(std::size_t side) const {
+SolidPaint Paints::At(std::size_t side) const {
     if (rows.empty()) return {};
     return rows[side % rows.size()].front();
 }
 
-Paint Paints::At(std::size_t ring, std::size_t side) const {
+SolidPaint Paints::At(std::size_t ring, std::size_t side) const {
     if (rows.empty()) return {};
-    const std::vector<Paint>& row = rows[ring % rows.size()];
+    const std::vector<SolidPaint>& row = rows[ring % rows.size()];
     return row[side % row.size()];
 }
 
-const TypeInfo& TypeTraits<Paint>::Get() {
+const TypeInfo& TypeTraits<SolidPaint>::Get() {
     static const TextForm form{
-        .write = [](const void* value) { return static_cast<const Paint*>(value)->color.ToHtml(); },
-        .read = [](void* value, std::string_view text) { *static_cast<Paint*>(value) = Paint::Parse(text); },
+        .write = [](const void* value) { return static_cast<const SolidPaint*>(value)->color.ToHtml(); },
+        .read = [](void* value, std::string_view text) { *static_cast<SolidPaint*>(value) = SolidPaint::Parse(text); },
     };
     static const TypeInfo type =
-        Detail::MakeType<Paint>("paint", TypeKind::Custom, [](TypeInfo& info) { info.textForm = &form; });
+        Detail::MakeType<SolidPaint>("paint", TypeKind::Custom, [](TypeInfo& info) { info.textForm = &form; });
     return type;
 }
 
@@ -121,7 +121,7 @@ public:
         }
         if (json.empty()) throw DataError("needs at least one colour");
         for (const JsonValue& part : json) {
-            std::vector<Paint>& row = rows.emplace_back();
+            std::vector<SolidPaint>& row = rows.emplace_back();
             if (!part.is_array()) {
                 row.push_back(One(part));
                 continue;
@@ -132,9 +132,9 @@ public:
     }
 
 private:
-    static Paint One(const JsonValue& json) {
+    static SolidPaint One(const JsonValue& json) {
         if (!json.is_string()) throw DataError("expected a colour such as \"hero\" or \"#FF6A13\", or a list of them");
-        return Paint::Parse(json.get_ref<const std::string&>());
+        return SolidPaint::Parse(json.get_ref<const std::string&>());
     }
 };
 

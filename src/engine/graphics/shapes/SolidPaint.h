@@ -37,7 +37,7 @@ private:
 };
 
 /// What one face wears.
-struct Paint {
+struct SolidPaint {
     enum class Kind : std::uint8_t {
         Unset,    ///< the solid's own rule decides
         Missing,  ///< there is no such face
@@ -49,16 +49,16 @@ struct Paint {
     bool shinesAtNight = false;  ///< as a lit window does
 
     /// Mixed towards cream, for trims; towards ink, for undersides.
-    Paint Light() const;
-    Paint Dark() const;
+    SolidPaint Light() const;
+    SolidPaint Dark() const;
     /// Only a little, for what hangs down from something.
-    Paint Shaded() const;
-    Paint Or(const Paint& fallback) const { return kind == Kind::Unset ? fallback : *this; }
+    SolidPaint Shaded() const;
+    SolidPaint Or(const SolidPaint& fallback) const { return kind == Kind::Unset ? fallback : *this; }
 
     /// "#FF6A13", or a name of the palette, "hero"; "light hero" and "dark hero" are mixed from it, "hero!" shines by
     /// itself, "hero!3" by three ninths, "glass*" is a window that somebody lights at night, and "none" leaves
     /// the face out. Raises DataError.
-    static Paint Parse(std::string_view text);
+    static SolidPaint Parse(std::string_view text);
 };
 
 /// The paints of a solid's sides: "hero", or a list, one for each side, which starts again when it is over. A solid
@@ -66,18 +66,18 @@ struct Paint {
 class Paints {
 public:
     Paints() = default;
-    explicit Paints(const Paint& paint) : rows{{paint}} {}
+    explicit Paints(const SolidPaint& paint) : rows{{paint}} {}
 
-    Paint At(std::size_t side) const;
-    Paint At(std::size_t ring, std::size_t side) const;
+    SolidPaint At(std::size_t side) const;
+    SolidPaint At(std::size_t ring, std::size_t side) const;
 
 private:
     friend class PaintsReader;
-    std::vector<std::vector<Paint>> rows;
+    std::vector<std::vector<SolidPaint>> rows;
 };
 
 template <>
-struct TypeTraits<Paint> {
+struct TypeTraits<SolidPaint> {
     static const TypeInfo& Get();
 };
 template <>

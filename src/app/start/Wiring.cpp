@@ -1,15 +1,19 @@
-#include "scoring/Progression.h"
+#include "app/start/Wiring.h"
 
 #include "app/profile/PlayerRecord.h"
 #include "app/profile/Profile.h"
+#include "app/ride/RideChoice.h"
 #include "economy/garage/CarSourceSettings.h"
 #include "economy/wallet/Wealth.h"
+#include "ride/GamemodeSettings.h"
+#include "ride/StoryModeSettings.h"
 #include "scoring/missions/MissionSettings.h"
 #include "scoring/profile/ProfileUpdater.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/timeline/TimelineSettings.h"
 #include "scoring/types/ScoreType.h"
 #include "ui/framework/navigation/WindowUnlocks.h"
+#include "world/locations/Location.h"
 
 namespace Vrumble {
 
@@ -27,7 +31,21 @@ RewardList MissionRewards() {
 
 }  // namespace
 
-void Progression::Connect() {
+void Wiring::Connect() {
+    ConnectRides();
+    ConnectProgression();
+}
+
+void Wiring::ConnectRides() {
+    RideChoice::Current().mode = [] { return GamemodeSettings::Current().GetCurrentMode(); };
+    RideChoice::Current().location = &Location::Current;
+    MissionSettings::StoryMission() = &StoryModeSettings::TryGetMission;
+    Location::StoryLocation() = [] {
+        return StoryModeSettings::GetDueMode() ? StoryModeSettings::GetCurrentLocation() : nullptr;
+    };
+}
+
+void Wiring::ConnectProgression() {
     Profile::SetUpdater(&ProfileUpdater::Update);
 
     PlayerRecord& record = PlayerRecord::Current();

@@ -1,4 +1,4 @@
-#include "engine/graphics/View.h"
+#include "engine/graphics/CameraView.h"
 
 #include <cmath>
 
@@ -6,20 +6,20 @@
 
 namespace Engine {
 
-Vector3 View::ToViewport(Vector3 worldPoint) const {
+Vector3 CameraView::ToViewport(Vector3 worldPoint) const {
     const Vector3 way = worldPoint - position;
     const float depth = Dot(way, forward);
     const float height = isOrthographic ? halfHeight : halfHeight * depth;
     return {0.5f + 0.5f * Dot(way, right) / (height * aspect), 0.5f + 0.5f * Dot(way, up) / height, depth};
 }
 
-Vector3 View::ToWorld(Vector3 viewportPoint) const {
+Vector3 CameraView::ToWorld(Vector3 viewportPoint) const {
     const float height = isOrthographic ? halfHeight : halfHeight * viewportPoint.z;
     return position + right * ((2 * viewportPoint.x - 1) * height * aspect) +
            up * ((2 * viewportPoint.y - 1) * height) + forward * viewportPoint.z;
 }
 
-std::array<float, 16> View::Projection() const {
+std::array<float, 16> CameraView::Projection() const {
     const Vector3 x = right / (halfHeight * aspect), y = up / halfHeight;
     const float range = farthest - nearest;
     // Depth is a·z + b, after the division by w where there is one.
@@ -45,7 +45,7 @@ std::array<float, 16> View::Projection() const {
             isOrthographic ? 1 : -Dot(w, position)};
 }
 
-Frustum::Frustum(const View& view) {
+Frustum::Frustum(const CameraView& view) {
     const auto through = [](Vector3 inwards, Vector3 point) { return Plane{inwards, -Dot(inwards, point)}; };
     const float halfWidth = view.halfHeight * view.aspect;
     planes[4] = through(view.forward, view.position + view.forward * view.nearest);

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "core/Vrumble.h"
+#include "engine/scene/Component.h"
+
+namespace Vrumble {
+
+/// All that a car knows of its weapons: something carries them, and drops them when the car is wrecked.
+class WeaponCarrier : public Component {
+    REFLECT_CLASS(WeaponCarrier, BASES(Component))
+public:
+    /// Takes all weapons off.
+    virtual void Dispose() = 0;
+};
+
+}  // namespace Vrumble
