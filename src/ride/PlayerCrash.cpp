@@ -60,9 +60,11 @@ void OnPlayerCrash(VehicleController& vehicle, const DamageSource& source) {
         LogCrashInfo(vehicle, source),
     });
     if (!body) return;
-    Streams::Timer(WreckMoves).Subscribe([body = Handle<Body>(body)](Unit) {
-        if (body) body->SetKinematic(true);
-    });
+    Streams::Timer(WreckMoves)
+        .Subscribe([body = Handle<Body>(body)](Unit) {
+            if (body) body->SetKinematic(true);
+        })
+        .KeepForever();
 }
 
 }  // namespace Vrumble::PlayerCrash

@@ -32,11 +32,13 @@ void VehicleController::Assemble(VehicleParts parts) {
     representation = std::move(parts.representation);
     hull = std::move(parts.hull);
     engine = std::move(parts.engine);
-    hull->Crashed().Subscribe([this](const DamageSource& source) { OnHullCrash(source); });
-    hull->IntegrityChanged().Subscribe([this] {
-        if (View()) View()->OnIntegrityChanged(hull->TakedDamage(), hull->Integrity());
-    });
-    engine->Stopped().Subscribe([this] { turnedOff.Raise(); });
+    hull->Crashed().Subscribe([this](const DamageSource& source) { OnHullCrash(source); }).KeepForever();
+    hull->IntegrityChanged()
+        .Subscribe([this] {
+            if (View()) View()->OnIntegrityChanged(hull->TakedDamage(), hull->Integrity());
+        })
+        .KeepForever();
+    engine->Stopped().Subscribe([this] { turnedOff.Raise(); }).KeepForever();
 }
 
 void VehicleController::OnDestroy() {

@@ -13,24 +13,24 @@ using testing::Not;
 
 namespace {
 
-std::string Calls() {
+std::string AdvertCalls() {
     return Files::Read(Services::CallRecord::File()).value_or("");
 }
 
 TEST(Ads, GiveThePlayerAtOnceWhatAnAdvertWouldGive) {
     Ads::ShowRewarded(Ads::PlacementID::RewardChest, nullptr, "nobody waits");
-    EXPECT_EQ(Calls(), "");
+    EXPECT_EQ(AdvertCalls(), "");
     std::optional<ShowResult> result;
     Ads::ShowRewarded(
         Ads::PlacementID::RewardChest,
         [&](ShowResult value) {
             result = value;
-            EXPECT_EQ(Calls(), "");
+            EXPECT_EQ(AdvertCalls(), "");
         },
         "SponsorsContentWindow");
     EXPECT_EQ(result, ShowResult::Finished);
-    EXPECT_THAT(Calls(), HasSubstr("rewarded_video"));
-    EXPECT_THAT(Calls(), Not(HasSubstr("Adverts.Show")));
+    EXPECT_THAT(AdvertCalls(), HasSubstr("rewarded_video"));
+    EXPECT_THAT(AdvertCalls(), Not(HasSubstr("Adverts.Show")));
 }
 
 class RideBasedAdTest : public GameTest {};

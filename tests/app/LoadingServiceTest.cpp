@@ -97,7 +97,9 @@ TEST_F(LoadingServiceTest, TheFirstSwitchWaitsForTheGroupsButNotForEver) {
 }
 
 TEST_F(LoadingServiceTest, WhoHearsOfTheStartMayLeadElsewhere) {
-    LoadingService::Started().Subscribe([] { LoadingService::Load(Literals::SCENE::TUTORIAL.index, true); });
+    LoadingService::Started()
+        .Subscribe([] { LoadingService::Load(Literals::SCENE::TUTORIAL.index, true); })
+        .KeepForever();
     NotingScreen::hasEnding = true;
     Begin();
     RunUntilOpen("Loading, New Tutorial");
@@ -127,7 +129,7 @@ TEST_F(LoadingServiceTest, ARestartOpensTheRideAnewAndShowsTheScreenForAWhile) {
     RunUntilOpen("Survival Release");
     const Handle<Scene> before = Scenes::Active();
     LoadingService::SetEnableUnloadResources(true);
-    Application::MemoryLow().Subscribe([] { ADD_FAILURE() << "cleaning up isn't an emergency"; });
+    Application::MemoryLow().Subscribe([] { ADD_FAILURE() << "cleaning up isn't an emergency"; }).KeepForever();
 
     Time::SetScale(0);  // from the pause menu
     const double start = Time::RealNow();
@@ -146,7 +148,7 @@ TEST_F(LoadingServiceTest, WhatComesTooLateFollows) {
     LoadingService::Load("Survival Release", true);
     RunUntil([] { return NotingScreen::notes.ends_with("started "); });
     std::string loaded;
-    Scenes::Loaded().Subscribe([&](Scene& scene, LoadMode) { loaded += scene.Name() + " "; });
+    Scenes::Loaded().Subscribe([&](Scene& scene, LoadMode) { loaded += scene.Name() + " "; }).KeepForever();
     LoadingService::Load(0, false);
     RunUntilOpen("1_Menu");
     EXPECT_EQ(loaded, "Survival Release Loading 1_Menu ");

@@ -88,7 +88,7 @@ TEST_F(ProfileTest, ANewDayIsCountedOnceAndEverySessionAnew) {
 TEST_F(ProfileTest, TheDailyBonusWaitsForTheNextDay) {
     EXPECT_FALSE(Profile::IsDailyBonusClaimed());
     int heard = 0;
-    Profile::DailyBonusClaimed().Subscribe([&] { heard += Profile::IsDailyBonusClaimed(); });
+    Profile::DailyBonusClaimed().Subscribe([&] { heard += Profile::IsDailyBonusClaimed(); }).KeepForever();
     Profile::OnDailyBonusClaimed();
     EXPECT_EQ(heard, 1);
     EXPECT_EQ(Profile::BonusDay(), 1);
@@ -103,8 +103,8 @@ TEST_F(ProfileTest, TheDailyBonusWaitsForTheNextDay) {
 TEST_F(ProfileTest, NamesAndAvatarsTellOfTheirChange) {
     int names = 0, avatars = 0;
     Profile::Initialize();
-    Profile::OnNameChanged().Subscribe([&] { ++names; });
-    Profile::OnAvatarChanged().Subscribe([&] { ++avatars; });
+    Profile::OnNameChanged().Subscribe([&] { ++names; }).KeepForever();
+    Profile::OnAvatarChanged().Subscribe([&] { ++avatars; }).KeepForever();
     Profile::SetName("Ann-1");
     Profile::SetName("Ann-1");
     Profile::SetAvatarIndex(2);

@@ -8,7 +8,7 @@ using namespace Vrumble;
 class ActivableEffectTest : public GameTest {
 protected:
     ActivableEffectTest() {
-        effect.Deactivated().Subscribe([this] { ++ends; });
+        effect.Deactivated().Subscribe([this] { ++ends; }).KeepForever();
     }
 
     SceneObject& object = *SceneObject::Create("flash");

@@ -11,7 +11,9 @@
 #include "engine/base/IgnoreCase.h"
 
 using namespace Vrumble;
-using namespace testing;
+using testing::ElementsAre;
+using testing::Pair;
+using testing::UnorderedElementsAreArray;
 using namespace std::string_literals;
 
 namespace {

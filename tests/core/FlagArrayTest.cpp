@@ -5,7 +5,7 @@
 #include "engine/platform/Console.h"
 
 using namespace Vrumble;
-using namespace testing;
+using testing::HasSubstr;
 
 TEST(FlagArray, IsStoredAsHexadecimalTextAndReadBack) {
     FlagArray_BigInt flags;

@@ -82,8 +82,10 @@ TEST_F(LifetimeTest, EachSceneEndsItsOwnSubscriptions) {
     EXPECT_EQ(Scenes::FindAll<SceneLifetimeObject>().size(), 1u);
     SceneLifetimeObject& first = SceneLifetimeObject::Current();
     EXPECT_EQ(first.Name(), "SceneLifetimeObject");
-    first.DestroyingThis().Subscribe([] { throw InvalidOperationError("keeps nobody else from hearing"); });
-    first.ObserveDestroying().Subscribe([this](Unit) { notes.push_back("this"); });
+    first.DestroyingThis()
+        .Subscribe([] { throw InvalidOperationError("keeps nobody else from hearing"); })
+        .KeepForever();
+    first.ObserveDestroying().Subscribe([this](Unit) { notes.push_back("this"); }).KeepForever();
     const Disposable any = SceneLifetimeObject::DestroyingAny().Subscribe([this] { notes.push_back("any"); });
 
     Scene* second = Scenes::Create("Second");
@@ -146,13 +148,13 @@ TEST_F(LifetimeTest, WaitsForAnInitialization) {
     } service;
     const Observer<Initializable*> observer{
         [this](Initializable*) { notes.push_back("waiting"); }, {}, [this] { notes.push_back("ready"); }};
-    WaitInitialization(service).Subscribe(observer);
+    WaitInitialization(service).Subscribe(observer).KeepForever();
     service.Initialize({});
     Step();
     service.status = InitStatus::Initialized;
     Step(2);
     EXPECT_THAT(notes, ElementsAre("waiting", "waiting", "ready"));
-    WaitInitialization(service).Subscribe(observer);
+    WaitInitialization(service).Subscribe(observer).KeepForever();
     EXPECT_THAT(notes, ElementsAre("waiting", "waiting", "ready", "ready"));
 }
 

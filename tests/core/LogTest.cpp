@@ -8,12 +8,16 @@
 #include "engine/time/Clock.h"
 
 using namespace Vrumble;
-using namespace testing;
+using testing::AllOf;
+using testing::EndsWith;
+using testing::HasSubstr;
+using testing::Not;
+using testing::StartsWith;
 namespace fs = std::filesystem;
 
 namespace {
 
-class LogTest : public Test {
+class LogTest : public testing::Test {
 protected:
     LogTest() { Clock::SetCurrent(&clock); }
     ~LogTest() override { Clock::SetCurrent(nullptr); }
@@ -102,7 +106,7 @@ TEST_F(LogTest, NothingIsLostWhenTheGameQuits) {
     Log log("missions");
     log.SetWriteInstantly(false);
     log.AddText("before");
-    Application::Quitting().Subscribe([&] { log.AddText("while quitting"); });
+    Application::Quitting().Subscribe([&] { log.AddText("while quitting"); }).KeepForever();
     Application::Quitting().Raise();
     EXPECT_THAT(Read("missions.log"), AllOf(HasSubstr("before\n"), HasSubstr("while quitting\n")));
 }

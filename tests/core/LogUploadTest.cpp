@@ -42,9 +42,9 @@ TEST(LogUpload, NeverPacksItsOwnArchive) {
     Files::Write(Files::DataFolder() / "Profile.json.~new", "half of a f");
     LogUpload::CreateZip("", "", Files::DataFolder());
     const auto files = Unpacked(LogUpload::CreateZip("", "", Files::DataFolder()));
-    EXPECT_THAT(files, Contains(Key("Profile.json")));
-    EXPECT_THAT(files, Not(Contains(Key("Profile.json.~new"))));
-    EXPECT_THAT(files, Not(Contains(Key(HasSubstr("logs.zip")))));
+    EXPECT_THAT(files, Contains(testing::Key("Profile.json")));
+    EXPECT_THAT(files, Not(Contains(testing::Key("Profile.json.~new"))));
+    EXPECT_THAT(files, Not(Contains(testing::Key(HasSubstr("logs.zip")))));
 }
 
 TEST(LogUpload, TellsOfAFailureAndKeepsTheSignatureToItself) {

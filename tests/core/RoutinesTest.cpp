@@ -91,16 +91,18 @@ TEST(EventListeners, RemoveThemselves) {
         return [&heard, name](int value) { heard.push_back(name + std::to_string(value)); };
     };
     const auto isEven = [](int value) { return value % 2 == 0; };
-    AddSingleTimeListener(event, hearing("once "));
-    AddRemovableListener(event, isEven, hearing("until even "));
-    AddConditionedListener(event, isEven, hearing("first even "));
-    AddConditionedListener(event, isEven, hearing("each even "), false);
+    AddSingleTimeListener(event, hearing("once ")).KeepForever();
+    AddRemovableListener(event, isEven, hearing("until even ")).KeepForever();
+    AddConditionedListener(event, isEven, hearing("first even ")).KeepForever();
+    AddConditionedListener(event, isEven, hearing("each even "), false).KeepForever();
     bool isReady = true;
     AddConditionedListenerWithPreCheck(
-        event, [&] { return isReady; }, [&] { heard.push_back("ready already"); });
+        event, [&] { return isReady; }, [&] { heard.push_back("ready already"); })
+        .KeepForever();
     isReady = false;
     AddConditionedListenerWithPreCheck(
-        event, [&] { return isReady; }, [&] { heard.push_back("ready now"); });
+        event, [&] { return isReady; }, [&] { heard.push_back("ready now"); })
+        .KeepForever();
 
     event.Invoke(1);
     EXPECT_THAT(heard, ElementsAre("ready already", "once 1", "until even 1"));

@@ -23,10 +23,12 @@ protected:
 TEST_F(SettingsTest, SaveAndTellWhatChanges) {
     int notices = 0;
     std::vector<std::string> saved;  // at each notice
-    Settings::SoundSettingsChanged().Subscribe([&] {
-        ++notices;
-        saved.push_back(Stored());
-    });
+    Settings::SoundSettingsChanged()
+        .Subscribe([&] {
+            ++notices;
+            saved.push_back(Stored());
+        })
+        .KeepForever();
     Settings::SetAllowMusic(true);
     EXPECT_EQ(notices, 0);
     EXPECT_EQ(Stored(), "");
@@ -40,7 +42,9 @@ TEST_F(SettingsTest, SaveAndTellWhatChanges) {
     EXPECT_THAT(saved.back(), HasSubstr("\"allowMusic\": false"));
 
     std::vector<SystemLanguage> languages;
-    Settings::LanguageChanged().Subscribe([&](SystemLanguage language) { languages.push_back(language); });
+    Settings::LanguageChanged()
+        .Subscribe([&](SystemLanguage language) { languages.push_back(language); })
+        .KeepForever();
     EXPECT_EQ(Settings::Language(), SystemLanguage::Czech);
     Settings::SetLanguage(SystemLanguage::Czech);
     Settings::SetLanguage(SystemLanguage::Russian);

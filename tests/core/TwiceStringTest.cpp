@@ -6,7 +6,9 @@
 #include "engine/base/OrderedMap.h"
 
 using namespace Vrumble;
-using namespace testing;
+using testing::AllOf;
+using testing::ElementsAre;
+using testing::HasSubstr;
 
 TEST(TwiceString, ATextIsSplitAtItsFirstSemicolon) {
     struct Case {

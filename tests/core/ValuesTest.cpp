@@ -12,7 +12,9 @@
 #include "engine/math/Random.h"
 
 using namespace Vrumble;
-using namespace testing;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::ThrowsMessage;
 
 namespace {
 

@@ -11,7 +11,7 @@ using namespace Vrumble;
 
 namespace {
 
-RewardBundlePointer Gold(std::int64_t amount, RewardGainPolicy policy) {
+RewardBundlePointer GoldBundle(std::int64_t amount, RewardGainPolicy policy) {
     return RewardBundle::FromRawReward(WealthReward::FromType(&WealthType::Money::Gold, amount), policy);
 }
 
@@ -35,7 +35,7 @@ TEST_F(RewardDisplayTest, ShowsOneWindowAfterAnother) {
     canvas.Owner().Add<WindowsProvider>();
     std::string heard;
     for (const auto policy : {RewardGainPolicy::Manually, RewardGainPolicy::OnShown, RewardGainPolicy::OnProcessed})
-        subscriptions.Add(RewardShower::ObservableShowReward(Gold(int(policy) * 10 + 1, policy))
+        subscriptions.Add(RewardShower::ObservableShowReward(GoldBundle(int(policy) * 10 + 1, policy))
                               .Subscribe([&heard, policy](IView<>*) { heard += "MPS"[int(policy)]; }));
     EXPECT_EQ(HeldGold(), 11) << "one was handed over when it was made";
     Window().Collect();
@@ -49,6 +49,6 @@ TEST_F(RewardDisplayTest, ShowsOneWindowAfterAnother) {
 }
 
 TEST_F(RewardDisplayTest, HandsOverWhatNoWindowCanShow) {
-    RewardShower::ShowReward(Gold(5, RewardGainPolicy::OnShown));
+    RewardShower::ShowReward(GoldBundle(5, RewardGainPolicy::OnShown));
     EXPECT_EQ(HeldGold(), 5);
 }

@@ -43,7 +43,9 @@ protected:
         lamp = lid->Owner().Add<Light>();
         auto* animator = box->Add<Animator>();
         animator->SetController(Assets::Load<AnimatorController>("Box"));
-        animator->StateChanged().Subscribe([this, animator](int layer) { changes.push_back(Name(*animator, layer)); });
+        animator->StateChanged()
+            .Subscribe([this, animator](int layer) { changes.push_back(Name(*animator, layer)); })
+            .KeepForever();
         return animator;
     }
 

@@ -75,7 +75,7 @@ TEST(Copy, TakesWhatTheTableLists) {
     from.label = "a label longer than a text's own memory";
     from.links.resize(2);
     from.counter.start = 7;
-    from.onDone.Add([] { FAIL() << "listeners stay behind"; });
+    from.onDone.Add([] { FAIL() << "listeners stay behind"; }).KeepForever();
     CopyFields(TypeOf<Machine>(), &to, &from);
 
     EXPECT_EQ(to.a + to.b, 4);

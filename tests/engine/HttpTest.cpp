@@ -118,14 +118,18 @@ TEST_F(HttpTest, EndsOnceAlsoWhenAbortedInsideANotice) {
     const Http::Request slow = Http::Get(Address("/slow"));
     const Http::Request quick = Http::Get(Address("/hello"));
     int ends = 0;
-    slow->Completed.Subscribe([&](HttpRequest& request) {
-        ++ends;
-        request.Abort();
-    });
-    quick->Completed.Subscribe([&](HttpRequest&) {
-        slow->Abort();
-        throw std::runtime_error("a listener fails");
-    });
+    slow->Completed
+        .Subscribe([&](HttpRequest& request) {
+            ++ends;
+            request.Abort();
+        })
+        .KeepForever();
+    quick->Completed
+        .Subscribe([&](HttpRequest&) {
+            slow->Abort();
+            throw std::runtime_error("a listener fails");
+        })
+        .KeepForever();
     RunFramesUntilDone(quick);
     EXPECT_TRUE(slow->HasNetworkError());
     EXPECT_EQ(slow->ErrorText(), "aborted");

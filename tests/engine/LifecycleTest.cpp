@@ -151,8 +151,9 @@ TEST_F(LifecycleTest, ObjectsMayEndThemselvesWhileBeingCreated) {
 
 TEST_F(LifecycleTest, AFailingHookEndsOnlyItself) {
     int reported = 0;
-    Console::Written().Subscribe(
-        [&](const Console::Message& message) { reported += message.type == LogType::Exception; });
+    Console::Written()
+        .Subscribe([&](const Console::Message& message) { reported += message.type == LogType::Exception; })
+        .KeepForever();
     bool ended = false;
     Probe* probe = Make("a");
     Make("b");
@@ -224,8 +225,8 @@ TEST_F(LifecycleTest, ATransformCantBeDestroyedAlone) {
 
 TEST_F(LifecycleTest, EverybodyHearsOfAnEnd) {
     Probe* probe = Make("a");
-    probe->Owner().Destroyed().Subscribe([] { throw ArgumentError("oops"); });
-    probe->Owner().Destroyed().Subscribe([] { notes.emplace_back("heard"); });
+    probe->Owner().Destroyed().Subscribe([] { throw ArgumentError("oops"); }).KeepForever();
+    probe->Owner().Destroyed().Subscribe([] { notes.emplace_back("heard"); }).KeepForever();
     TakeNotes();
     DestroyNow(&probe->Owner());
     EXPECT_THAT(TakeNotes(), ElementsAre("a disable", "a destroy", "heard"));
@@ -242,7 +243,7 @@ TEST_F(LifecycleTest, CopiesKeepDesignerValuesAndPointInward) {
     probe->points = 7;
     probe->friends = {inner, outside, probe};
     int heard = 0;
-    probe->onDone.Add([&] { ++heard; });
+    probe->onDone.Add([&] { ++heard; }).KeepForever();
 
     SceneObject* parent = SceneObject::Create("parent");
     parent->GetTransform().SetLocalPosition({10, 0, 0});

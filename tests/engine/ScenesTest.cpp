@@ -11,10 +11,10 @@ using testing::ElementsAre;
 
 namespace {
 
-std::vector<std::string> notes;
+std::vector<std::string> sceneNotes;
 
-std::vector<std::string> TakeNotes() {
-    return std::exchange(notes, {});
+std::vector<std::string> TakeSceneNotes() {
+    return std::exchange(sceneNotes, {});
 }
 
 /// Tells which scene was active while its hooks ran.
@@ -27,7 +27,7 @@ protected:
 
 private:
     void Note(const std::string& what) const {
-        notes.push_back(GetScene()->Name() + " " + what + " " + Scenes::Active()->Name());
+        sceneNotes.push_back(GetScene()->Name() + " " + what + " " + Scenes::Active()->Name());
     }
 };
 
@@ -53,13 +53,17 @@ protected:
             Files::Write(resources / ("Scenes/" + std::string(names[index]) + ".json"),
                          R"({"index": )" + std::to_string(index) +
                              R"(, "objects": [{"name": "SceneWitness", "components": [{"type": "SceneWitness"}]}]})");
-        Scenes::Loaded().Subscribe([](Scene& scene, LoadMode) { notes.push_back(scene.Name() + " loaded"); });
-        Scenes::Unloaded().Subscribe([](int index) { notes.push_back(std::to_string(index) + " unloaded"); });
+        Scenes::Loaded()
+            .Subscribe([](Scene& scene, LoadMode) { sceneNotes.push_back(scene.Name() + " loaded"); })
+            .KeepForever();
+        Scenes::Unloaded()
+            .Subscribe([](int index) { sceneNotes.push_back(std::to_string(index) + " unloaded"); })
+            .KeepForever();
     }
 
     /// Notes the operation's end.
     static std::shared_ptr<SceneOperation> Watch(std::shared_ptr<SceneOperation> operation) {
-        operation->Completed.Subscribe([](SceneOperation&) { notes.emplace_back("completed"); });
+        operation->Completed.Subscribe([](SceneOperation&) { sceneNotes.emplace_back("completed"); }).KeepForever();
         return operation;
     }
 
@@ -70,11 +74,12 @@ protected:
 
 TEST_F(ScenesTest, LoadingAloneReplacesWhatIsOpen) {
     Scenes::Load(1);
-    EXPECT_THAT(TakeNotes(), ElementsAre("Menu created in Menu", "Menu loaded"));
+    EXPECT_THAT(TakeSceneNotes(), ElementsAre("Menu created in Menu", "Menu loaded"));
     Watch(Scenes::LoadAsync(2));
     Step(5);
-    EXPECT_THAT(TakeNotes(), ElementsAre("Menu started in Menu", "Menu destroyed in Menu", "1 unloaded",
-                                         "Ride created in Ride", "Ride loaded", "completed", "Ride started in Ride"));
+    EXPECT_THAT(TakeSceneNotes(),
+                ElementsAre("Menu started in Menu", "Menu destroyed in Menu", "1 unloaded", "Ride created in Ride",
+                            "Ride loaded", "completed", "Ride started in Ride"));
     EXPECT_EQ(Scenes::Open().size(), 1u);
 }
 
@@ -82,19 +87,19 @@ TEST_F(ScenesTest, AHeldSceneWaitsWhileOthersLeave) {
     Scenes::Load(1);
     Scenes::Load(0, LoadMode::Beside);
     Step();
-    TakeNotes();
+    TakeSceneNotes();
     const auto ride = Watch(Scenes::LoadAsync(2, LoadMode::Beside));
     ride->AllowActivation(false);
     const auto menu = Watch(Scenes::UnloadAsync(1));
     Step(10);
-    EXPECT_THAT(TakeNotes(), ElementsAre("Menu destroyed in Menu", "1 unloaded", "completed"));
+    EXPECT_THAT(TakeSceneNotes(), ElementsAre("Menu destroyed in Menu", "1 unloaded", "completed"));
     EXPECT_TRUE(menu->IsDone());
     EXPECT_FALSE(ride->IsDone());
     EXPECT_GT(ride->Progress(), 0);
 
     ride->AllowActivation(true);
     Step(1);
-    EXPECT_THAT(TakeNotes(),
+    EXPECT_THAT(TakeSceneNotes(),
                 ElementsAre("Ride created in Ride", "Ride loaded", "completed", "Ride started in Loading"));
     // Joining the others, it doesn't take over from them.
     EXPECT_EQ(Scenes::Active()->Name(), "Loading");
@@ -131,7 +136,7 @@ TEST_F(ScenesTest, ASceneMayBeReplacedFromItsOwnHooks) {
             if (scene.Index() == 1) Scenes::Load(2);
         }
     };
-    Scenes::Loaded().Subscribe(Restless::Restart);
+    Scenes::Loaded().Subscribe(Restless::Restart).KeepForever();
     Scenes::Load(1);
     Step(2);
     ASSERT_EQ(Scenes::Open().size(), 1u);
@@ -143,13 +148,13 @@ TEST_F(ScenesTest, ASceneReplacedWhileItIsCreatedIsNeverAnnounced) {
                  R"({"index": 3, "objects": [{"components": [{"type": "HastySceneSwitch"}]}]})");
     Assets::SetRoot(resources.path);
     Scenes::Load(3);
-    EXPECT_THAT(TakeNotes(), ElementsAre("3 unloaded", "Ride created in Ride", "Ride loaded"));
+    EXPECT_THAT(TakeSceneNotes(), ElementsAre("3 unloaded", "Ride created in Ride", "Ride loaded"));
     ASSERT_EQ(Scenes::Open().size(), 1u);
 }
 
 TEST_F(ScenesTest, WhatIsMadeBetweenTwoScenesJoinsTheNext) {
     Scenes::Load(1);
-    Scenes::Unloaded().Subscribe([](int) { SceneObject::Create("late"); });
+    Scenes::Unloaded().Subscribe([](int) { SceneObject::Create("late"); }).KeepForever();
     Scenes::Load(2);
     ASSERT_EQ(Scenes::Open().size(), 1u);
     EXPECT_EQ(Scenes::Active()->Name(), "Ride");
@@ -167,18 +172,18 @@ TEST_F(ScenesTest, AJoiningSceneMayMakeItselfTheActiveOne) {
 
 TEST_F(ScenesTest, ASceneIsDrawnOnceItHasStarted) {
     Scenes::LoadAsync(1);
-    const Disposable drawing = Frame::At(Phase::Draw).Subscribe([] { notes.emplace_back("drawn"); });
+    const Disposable drawing = Frame::At(Phase::Draw).Subscribe([] { sceneNotes.emplace_back("drawn"); });
     Step(3);
     drawing.Dispose();
-    EXPECT_THAT(TakeNotes(),
+    EXPECT_THAT(TakeSceneNotes(),
                 ElementsAre("drawn", "Menu created in Menu", "Menu loaded", "Menu started in Menu", "drawn", "drawn"));
 }
 
 TEST_F(ScenesTest, ASceneLoadedWithinAFrameHasStartedBeforeThatIsDrawn) {
     const Disposable loading = Frame::At(Phase::Frame).Subscribe([] { Scenes::Load(1); });
-    const Disposable drawing = Frame::At(Phase::Draw).Subscribe([] { notes.emplace_back("drawn"); });
+    const Disposable drawing = Frame::At(Phase::Draw).Subscribe([] { sceneNotes.emplace_back("drawn"); });
     Step();
     loading.Dispose();
     drawing.Dispose();
-    EXPECT_THAT(TakeNotes(), ElementsAre("Menu created in Menu", "Menu loaded", "Menu started in Menu", "drawn"));
+    EXPECT_THAT(TakeSceneNotes(), ElementsAre("Menu created in Menu", "Menu loaded", "Menu started in Menu", "drawn"));
 }

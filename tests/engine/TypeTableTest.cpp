@@ -8,8 +8,8 @@ using namespace Engine;
 
 namespace {
 
-enum class Phase : std::int8_t { Ready = -1, Running, Over = 5 };
-ENUM_NAMES(Phase, Ready, Running, Over)
+enum class Round : std::int8_t { Ready = -1, Running, Over = 5 };
+ENUM_NAMES(Round, Ready, Running, Over)
 
 struct Priced {
     REFLECT_RECORD(Priced, FIELDS(price) CALLS(Discount))
@@ -39,7 +39,7 @@ protected:
     void OnFrame() override {}
 
 private:
-    Phase phase = Phase::Running;
+    Round phase = Round::Running;
     std::string label = "lamp";
     float intensity = 1;
     bool on = false;
@@ -78,7 +78,7 @@ TEST(TypeTable, ReachesMembersOfEveryBase) {
     EXPECT_EQ(type.name, "Headlight");
     EXPECT_EQ(Member<int>(type, object, "price"), 7);
     EXPECT_EQ(Member<std::string>(type, object, "Shown Name"), "lamp");
-    EXPECT_EQ(Member<Phase>(type, object, "phase"), Phase::Running);
+    EXPECT_EQ(Member<Round>(type, object, "phase"), Round::Running);
     EXPECT_TRUE(type.Is(TypeOf<Priced>()) && type.Is(TypeOf<Object>()));
     EXPECT_FALSE(TypeOf<Lamp>().Is(type));
 
@@ -124,7 +124,7 @@ TEST(TypeTable, KnowsHooksAndCreationOrder) {
 }
 
 TEST(TypeTable, NamesEnumerations) {
-    const TypeInfo& type = TypeOf<Phase>();
+    const TypeInfo& type = TypeOf<Round>();
     EXPECT_EQ(type.ValueName(-1), "Ready");
     EXPECT_EQ(type.ValueName(3), "3");
     EXPECT_TRUE(type.isSigned);

@@ -71,7 +71,7 @@ protected:
         sawPolice = false;
         isLearning = Tutorial::Flags::Show::HandlingHint();
         secondsToWreck = 5 + random.Below(60);
-        mode.OnGameOver().Subscribe([this] { isOver = true; });
+        mode.OnGameOver().Subscribe([this] { isOver = true; }).KeepForever();
     }
 
     /// Whoever goes home in the middle of a ride loses what it has brought.

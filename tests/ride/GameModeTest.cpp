@@ -43,7 +43,7 @@ TEST_F(GameModeTest, WithoutAlertsGivesThePlayersOwnChoiceBack) {
 TEST_F(GameModeTest, EndsOnce) {
     GameMode& mode = Make("Any", "{}");
     int ends = 0;
-    mode.OnGameOver().Subscribe([&] { ++ends; });
+    mode.OnGameOver().Subscribe([&] { ++ends; }).KeepForever();
     mode.Init();
     EXPECT_FALSE(GameMode::IsPlaying());
     mode.Start();

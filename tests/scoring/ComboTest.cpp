@@ -28,8 +28,9 @@ protected:
     ComboTest() {
         Scenes::Create("ride");
         mode.Init();
-        Score::OnIncreasedAtPosition().Subscribe(
-            [this](Vector3, const ScoreType&, std::uint32_t gain) { gains.push_back(gain); });
+        Score::OnIncreasedAtPosition()
+            .Subscribe([this](Vector3, const ScoreType&, std::uint32_t gain) { gains.push_back(gain); })
+            .KeepForever();
     }
 
     GameMode::None mode;
@@ -87,7 +88,7 @@ TEST_F(ComboTest, PointsThatFollowEachOtherAreWorthMoreAndMore) {
 
 TEST_F(ComboTest, ALevelBeyondTheLastIsTheLast) {
     int changes = 0;
-    VrumbleCombo::LevelChanged().Subscribe([&] { ++changes; });
+    VrumbleCombo::LevelChanged().Subscribe([&] { ++changes; }).KeepForever();
     for (const int level : {-1, 9, 5, -1}) VrumbleCombo::SetLevel(level);
     EXPECT_EQ(VrumbleCombo::Level(), 5);
     EXPECT_EQ(changes, 1);

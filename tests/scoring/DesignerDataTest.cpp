@@ -27,8 +27,9 @@ protected:
             EXPECT_TRUE(record.OneGame() || !quest->TypeIs(ScoreType::Survive));
             // The code counts kinds without a prop.
             for (const char* category : {"vrumble.", "collect.", "environment."})
-                if (record.TypeName().starts_with(category))
+                if (record.TypeName().starts_with(category)) {
                     EXPECT_TRUE(SomePropCounts(record.TypeName())) << record.TypeName();
+                }
         }
     }
 

@@ -102,11 +102,13 @@ TEST_F(MissionTest, WhatIsForOneRideIsLostWithIt) {
 TEST_F(MissionTest, IsAnnouncedOnceAlsoWhenListenersCount) {
     Write({{{Cops, 5}}, {}, {{Cops, 5}}});
     std::vector<int> completed;
-    MissionController::MissionCompleted().Subscribe([&](Mission& mission) {
-        completed.push_back(mission.Number());
-        Wreck(1);
-        MissionController::CheckCompletion();
-    });
+    MissionController::MissionCompleted()
+        .Subscribe([&](Mission& mission) {
+            completed.push_back(mission.Number());
+            Wreck(1);
+            MissionController::CheckCompletion();
+        })
+        .KeepForever();
     Ride([] { Wreck(5); });
     EXPECT_THAT(completed, ElementsAre(0));
     EXPECT_EQ(PayDue(), 2) << "one without quests is done at once";
@@ -120,11 +122,11 @@ TEST_F(MissionTest, EndsWhereThePlayerHasToArrive) {
     Write({{{Cops, 5}}});
     MissionSettings::Current().missions[0].allowAutoCompletion = false;
     int completed = 0;
-    MissionController::MissionCompleted().Subscribe([&](Mission&) { ++completed; });
+    MissionController::MissionCompleted().Subscribe([&](Mission&) { ++completed; }).KeepForever();
     Scenes::Create("ride");
     auto* finish = SceneObject::Create("Finish")->Add<MissionCompleter>();
     int activated = 0;
-    finish->Activated().Subscribe([&] { ++activated; });
+    finish->Activated().Subscribe([&] { ++activated; }).KeepForever();
     Ride([] { Wreck(5); });
     EXPECT_EQ(activated, 1);
     EXPECT_EQ(completed, 0);

@@ -40,7 +40,7 @@ TEST_F(ScoreTest, ARideIsWrittenDownAtItsEnd) {
     SaveLoader::SaveText("Profile.json", R"({"apiVersion": 6, "location": "Suburb", "gamemode": "Survival"})");
     Money::Put(WealthType::Bonus::VrumbleBooster_x2.FullName(), 3);
     std::vector<std::int64_t> bonuses;
-    Score::OnVrumblePointsBonused().Subscribe([&](std::int64_t bonus) { bonuses.push_back(bonus); });
+    Score::OnVrumblePointsBonused().Subscribe([&](std::int64_t bonus) { bonuses.push_back(bonus); }).KeepForever();
 
     Scenes::Create("ride");
     SceneLifetimeObject::Current();
@@ -121,8 +121,9 @@ TEST_F(ScoreTest, PointsOfACarDependOnItsSpeed) {
     Score::GainComboAffectedVrumblePoints("nobody", 10, Vector3(), false);
     FakeCar car;
     std::vector<std::int64_t> gains;
-    Score::OnIncreasedAtPosition().Subscribe(
-        [&](Vector3, const ScoreType&, std::uint32_t gain) { gains.push_back(gain); });
+    Score::OnIncreasedAtPosition()
+        .Subscribe([&](Vector3, const ScoreType&, std::uint32_t gain) { gains.push_back(gain); })
+        .KeepForever();
     for (const float speed : {0.f, 0.5f, 1.f}) {
         car.SetSpeed(speed);
         Score::GainComboAffectedVrumblePoints("prop", 10, Vector3(), false);

@@ -14,13 +14,13 @@
 namespace Vrumble {
 namespace {
 
-struct Reward : ItemView<> {
-    REFLECT_CLASS(Reward, BASES(ItemView<>))
+struct BarReward : ItemView<> {
+    REFLECT_CLASS(BarReward, BASES(ItemView<>))
 };
 
 /// Counts the designer's listeners.
-struct Listener : Component {
-    REFLECT_CLASS(Listener, BASES(Component) CALLS(Hear, HearStep))
+struct BarListener : Component {
+    REFLECT_CLASS(BarListener, BASES(Component) CALLS(Hear, HearStep))
     void Hear(float value) { heard += ToText(value) + " "; }
     void HearStep(bool toUp) { heard += toUp ? "up " : "down "; }
     std::string heard;
@@ -39,9 +39,9 @@ protected:
 };
 
 TEST_F(BarsTest, AValueStandsBetweenTwoEnds) {
-    auto& bar = Make<DummyProgressbar>(R"({ "components": [ { "type": "Listener" }, { "type": "DummyProgressbar",
-        "onValueChanged": [{ "target": "#:Listener", "call": "Hear" }],
-        "onValueChangedBy1": [{ "target": "#:Listener", "call": "HearStep" }] } ] })");
+    auto& bar = Make<DummyProgressbar>(R"({ "components": [ { "type": "BarListener" }, { "type": "DummyProgressbar",
+        "onValueChanged": [{ "target": "#:BarListener", "call": "Hear" }],
+        "onValueChangedBy1": [{ "target": "#:BarListener", "call": "HearStep" }] } ] })");
     bar.SetMinValue(10);
     bar.SetMaxValue(20);
     bar.Report(19.5f);
@@ -49,7 +49,7 @@ TEST_F(BarsTest, AValueStandsBetweenTwoEnds) {
     bar.ExternalChangeValueBy1(true);
     bar.ExternalChangeValueBy1(false);
     EXPECT_EQ(bar.Value(), 18.5f);
-    EXPECT_EQ(bar.Get<Listener>()->heard, "19.5 down ");
+    EXPECT_EQ(bar.Get<BarListener>()->heard, "19.5 down ");
     bar.SetFraction(2);
     EXPECT_EQ(bar.Value(), 30);
     // The lower end is the low one, whatever it is called.
@@ -159,10 +159,10 @@ TEST_F(BarsTest, ThingsStandAlongABarThatGrowsForThem) {
     auto& bar = Make<PositioningProgressbar>(R"({ "components": [ { "type": "RectTransform" },
         { "type": "Slider", "highest": 50 },
         { "type": "PositioningProgressbar", "slider": "#", "fillArea": "#", "lastItemValueOffset": 10 } ] })");
-    auto* reward = RectTransform::Create("Reward")->Owner().Add<Reward>();
+    auto* reward = RectTransform::Create("Reward")->Owner().Add<BarReward>();
     bar.PlaceItem(reward, 100);
     EXPECT_EQ(bar.MaxValue(), 110);
-    bar.PlaceItem(RectTransform::Create("Other")->Owner().Add<Reward>(), 20);
+    bar.PlaceItem(RectTransform::Create("Other")->Owner().Add<BarReward>(), 20);
     EXPECT_EQ(bar.MaxValue(), 110);
     bar.ActualizePositions();
     EXPECT_FLOAT_EQ(reward->GetRectTransform().AnchorMin().x, 100 / 110.f);

@@ -36,7 +36,7 @@ protected:
 
 TEST_F(ButtonsTest, TwoQuickClicksRunAnActionOnce) {
     int runs = 0;
-    ButtonExtensions::OnClickUseFadeDuration(&button, [&] { ++runs; });
+    ButtonExtensions::OnClickUseFadeDuration(&button, [&] { ++runs; }).KeepForever();
     for (const float timeScale : {1.f, 0.f}) {
         SCOPED_TRACE(timeScale);
         Time::SetScale(timeScale);
@@ -56,7 +56,7 @@ TEST_F(ButtonsTest, APressDoesNotLookAsIfItSwitchedTheButtonOff) {
     auto& labelled = Make<Button>(R"({ "components": [ { "type": "RectTransform" },
         { "type": "SpriteImage", "color": "#FF0000" }, { "type": "Button", "labels": ["#:SpriteImage"] } ]})");
     const auto& label = *labelled.Get<SpriteImage>();
-    ButtonExtensions::OnClickUseFadeDuration(&labelled, [] {});
+    ButtonExtensions::OnClickUseFadeDuration(&labelled, [] {}).KeepForever();
     labelled.Click();
     Step();
     EXPECT_FALSE(labelled.IsInteractable());
@@ -71,7 +71,7 @@ TEST_F(ButtonsTest, AnActionThatFailsLeavesTheButtonUsable) {
     std::string errors;
     const Disposable listening =
         Console::Written().Subscribe([&](const Console::Message& message) { errors += message.text; });
-    ButtonExtensions::OnClickUseFadeDuration(&button, [] { throw std::runtime_error("no money"); });
+    ButtonExtensions::OnClickUseFadeDuration(&button, [] { throw std::runtime_error("no money"); }).KeepForever();
     button.Click();
     EXPECT_FALSE(button.IsInteractable());
     StepSeconds(0.2);
@@ -83,9 +83,9 @@ TEST_F(ButtonsTest, AnActionThatFailsLeavesTheButtonUsable) {
 TEST_F(ButtonsTest, ActionsSkipWhatASceneChangeTookAway) {
     auto* buyer = SceneObject::Create("Buyer")->Add<Buyer>();
     int others = 0;
-    ButtonExtensions::OnClickUseFadeDuration(&button, WhileAlive(*buyer, &Buyer::Buy));
-    ButtonExtensions::OnClickUseFadeDuration(&button, WhileAlive(*buyer, [buyer] { buyer->Buy(); }));
-    ButtonExtensions::OnClickUseFadeDuration(&button, [&] { ++others; });
+    ButtonExtensions::OnClickUseFadeDuration(&button, WhileAlive(*buyer, &Buyer::Buy)).KeepForever();
+    ButtonExtensions::OnClickUseFadeDuration(&button, WhileAlive(*buyer, [buyer] { buyer->Buy(); })).KeepForever();
+    ButtonExtensions::OnClickUseFadeDuration(&button, [&] { ++others; }).KeepForever();
     button.Click();
     StepSeconds(0.2);
     EXPECT_EQ(buyer->bought, 2);

@@ -61,7 +61,9 @@ TEST_F(ListsTest, ARowClosesUpWhenItsItemsChangeOrGo) {
 
         // The others hear of it while it is still there.
         bool wasThere = false;
-        middle->DestroyScheduled().Subscribe([&] { wasThere = width() == 220 && !middle->IsDestroyed(); });
+        middle->DestroyScheduled()
+            .Subscribe([&] { wasThere = width() == 220 && !middle->IsDestroyed(); })
+            .KeepForever();
         middle->ScheduleDestroying();
         EXPECT_EQ(width(), 295);
         Step(2);
@@ -120,7 +122,7 @@ TEST_F(ListsTest, AScrollRestsOnTheElementThatItHasReached) {
             "components": [ { "type": "RectTransform", "hold": "Left", "sizeDelta": [2113, 100] } ] } ] })");
         auto& view = *scroll.Get<ScrollView>();
         std::vector<int> reached;
-        scroll.IndexChanged().Subscribe([&](int index) { reached.push_back(index); });
+        scroll.IndexChanged().Subscribe([&](int index) { reached.push_back(index); }).KeepForever();
         for (int i = 1; i < elements; ++i) {
             SCOPED_TRACE(i);
             reached.clear();
@@ -159,7 +161,7 @@ TEST_F(ListsTest, AToggleItemDoesNotTellItsInitialValue) {
         { "type": "TextGUI" }, { "type": "Toggle", "isOn": false },
         { "type": "ToggleItem", "label": "#", "toggle": "#" } ] })");
     std::string heard;
-    item.Init("Music", true, [&](bool value) { heard += value ? "on " : "off "; });
+    item.Init("Music", true, [&](bool value) { heard += value ? "on " : "off "; }).KeepForever();
     EXPECT_TRUE(item.Value());
     EXPECT_EQ(item.Get<TextGUI>()->GetText(), "Music");
     item.GetToggle()->OnClick({});

@@ -109,7 +109,7 @@ TEST_F(MenuButtonsTest, ATabShowsThatItIsChosen) {
     const auto color = [&] { return tab.Get<SpriteImage>()->GetColor(); };
     EXPECT_EQ(color(), Color(0, 0, 0));
     int clicks = 0;
-    tab.Clicked().Subscribe([&] { ++clicks; });
+    tab.Clicked().Subscribe([&] { ++clicks; }).KeepForever();
     tab.Get<Button>()->Click();
     EXPECT_EQ(clicks, 0);
     StepSeconds(0.2);

@@ -64,7 +64,7 @@ TEST_F(MotionTest, AMoveTakesThePlaceOfAllOthersAndAStoppedOneLeavesThemWaiting)
 TEST_F(MotionTest, AnInstructionPausesEndsAndRunsAgain) {
     RectMoveInstruction move(&mover, {100, 0}, 0.1f, 1);
     const auto note = [&](Event<Instruction&>& event, const char* what) {
-        event.Subscribe([this, what](Instruction&) { notes += what; });
+        event.Subscribe([this, what](Instruction&) { notes += what; }).KeepForever();
     };
     note(move.Started(), "started ");
     note(move.Paused(), "paused ");

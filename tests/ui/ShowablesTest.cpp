@@ -20,8 +20,8 @@ protected:
 };
 
 /// What the economy's rewards are: a description with texts and icon options of its own.
-struct Reward final : Asset, IDetailedShowable, IOptionedShowable, IDetailedInfo {
-    REFLECT_CLASS(Reward, BASES(Asset) FIELDS(name, options))
+struct ShownReward final : Asset, IDetailedShowable, IOptionedShowable, IDetailedInfo {
+    REFLECT_CLASS(ShownReward, BASES(Asset) FIELDS(name, options))
 
     Sprite* GetIcon() const override { return icon; }
     std::string Info() const override { return name; }
@@ -62,7 +62,7 @@ TEST_F(ShowablesTest, AnIconIsAsLargeAsItsOptionsSay) {
         { "name": "Icon", "components": [ { "type": "RectTransform", "sizeDelta": [100, 80] }, { "type": "SpriteImage" } ] },
         { "name": "Label", "components": [ { "type": "RectTransform" }, { "type": "Text" }, { "type": "TextGUI" } ] } ]})");
     RectTransform& rect = icon.Icon()->GetRectTransform();
-    auto& reward = *Assets::Create<Reward>("Reward");
+    auto& reward = *Assets::Create<ShownReward>("Reward");
     reward.icon = MakeSprite();
     const float native = 80 / icon.Icon()->PixelsPerUnit();
 

@@ -86,7 +86,7 @@ TEST_F(TimerViewTest, APanelTellsDragsFromClicks) {
         { "type": "InputPanel" } ] })");
     std::string heard;
     const auto note = [&](Event<Vector2>& event, const char* what) {
-        event.Subscribe([&heard, what](Vector2 place) { heard += what + ToText(place.x) + " "; });
+        event.Subscribe([&heard, what](Vector2 place) { heard += what + ToText(place.x) + " "; }).KeepForever();
     };
     note(panel.DragStarted(), "start ");
     note(panel.Draging(), "drag ");

@@ -11,27 +11,27 @@
 namespace Vrumble {
 namespace {
 
-std::string& Notes() {
+std::string& ViewNotes() {
     static auto& notes = *new std::string();
     return notes;
 }
 
-struct NotingView : View<int> {
-    REFLECT_CLASS(NotingView, BASES(View<int>))
-    void OnInit() override { Notes() += "init "; }
-    void OnBeforeShow() override { Notes() += "before "; }
-    void OnShow() override { Notes() += "shown "; }
+struct NotingIntView : View<int> {
+    REFLECT_CLASS(NotingIntView, BASES(View<int>))
+    void OnInit() override { ViewNotes() += "init "; }
+    void OnBeforeShow() override { ViewNotes() += "before "; }
+    void OnShow() override { ViewNotes() += "shown "; }
     void OnHide() override {
-        Notes() += "hidden ";
+        ViewNotes() += "hidden ";
         if (fails) throw std::runtime_error("no way out");
     }
-    void OnAssign(const int& data) override { Notes() += std::to_string(data) + " "; }
+    void OnAssign(const int& data) override { ViewNotes() += std::to_string(data) + " "; }
     bool fails = false;
 };
 
 class ViewsTest : public TemplatesTest {
 protected:
-    static std::string TakeNotes() { return std::exchange(Notes(), {}); }
+    static std::string TakeNotes() { return std::exchange(ViewNotes(), {}); }
     static std::string ReadLog() { return Files::Read(Files::DataFolder() / "logs/view.log").value_or(""); }
 };
 
@@ -46,8 +46,8 @@ TEST_F(ViewsTest, EachKindOfObjectIsShownInItsOwnWay) {
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.handler.name);
-        auto& view = Make<NotingView>(std::string(R"({ "components": [{ "type": "RectTransform" }, )") +
-                                      each.components + R"(, { "type": "NotingView" }]})");
+        auto& view = Make<NotingIntView>(std::string(R"({ "components": [{ "type": "RectTransform" }, )") +
+                                         each.components + R"(, { "type": "NotingIntView" }]})");
         TakeNotes();
         EXPECT_EQ(&dynamic_cast<Object*>(view.GetShowHideHandler())->GetType(), &each.handler);
         EXPECT_TRUE(ViewExtensions::IsVisible(view));
@@ -64,13 +64,13 @@ TEST_F(ViewsTest, EachKindOfObjectIsShownInItsOwnWay) {
 }
 
 TEST_F(ViewsTest, AHandlerTellsTheStateThatItFinds) {
-    auto& faint = Make<NotingView>(R"({ "components": [ { "type": "RectTransform" },
+    auto& faint = Make<NotingIntView>(R"({ "components": [ { "type": "RectTransform" },
         { "type": "CanvasGroup", "alpha": 0.4 }, { "type": "NotingView" }, { "type": "CanvasGroupShowHideHandler" } ]})");
     EXPECT_EQ(TakeNotes(), "init hidden ");
     EXPECT_EQ(faint.Get<CanvasGroup>()->Alpha(), 0);
     EXPECT_FALSE(faint.Get<CanvasGroup>()->BlocksPresses());
 
-    auto& inactive = Make<NotingView>(R"({ "active": false, "components": [
+    auto& inactive = Make<NotingIntView>(R"({ "active": false, "components": [
         { "type": "RectTransform" }, { "type": "NotingView" }, { "type": "ActivationShowHideHandler" } ]})");
     EXPECT_EQ(TakeNotes(), "");
     inactive.Show(1);
@@ -79,12 +79,12 @@ TEST_F(ViewsTest, AHandlerTellsTheStateThatItFinds) {
 }
 
 TEST_F(ViewsTest, ShowingNeverThrows) {
-    auto& view = Make<NotingView>(R"({ "components": [{ "type": "RectTransform" }, { "type": "NotingView" }]})");
+    auto& view = Make<NotingIntView>(R"({ "components": [{ "type": "RectTransform" }, { "type": "NotingIntView" }]})");
     view.fails = true;
     ViewExtensions::Hide(&view);
     EXPECT_NE(ReadLog().find("no way out"), std::string::npos);
 
-    const Handle<NotingView> handle = &view;
+    const Handle<NotingIntView> handle = &view;
     DestroyNow(dynamic_cast<Object*>(view.GetShowHideHandler()));
     ViewExtensions::Show(handle);
     EXPECT_NE(ReadLog().find("failed view operation: show/hide handler doesn't exists"), std::string::npos);
@@ -94,12 +94,14 @@ TEST_F(ViewsTest, ShowingNeverThrows) {
 }
 
 TEST_F(ViewsTest, OthersHearOfAViewOnceOrForEver) {
-    auto& view = Make<NotingView>(R"({ "components": [{ "type": "RectTransform" }, { "type": "NotingView" }]})");
+    auto& view = Make<NotingIntView>(R"({ "components": [{ "type": "RectTransform" }, { "type": "NotingIntView" }]})");
     ViewExtensions::Hide(&view);
     std::string heard;
-    ViewExtensions::DoOnFirstShowed(view, [&] { heard += "once "; });
+    ViewExtensions::DoOnFirstShowed(view, [&] { heard += "once "; }).KeepForever();
     ViewExtensions::DoOnFirstShowed(view, [&] { heard += "never "; }).Dispose();
-    ViewExtensions::Showed_AsObservable(view).Subscribe([&](IView<>* shown) { heard += shown == &view ? "+" : "?"; });
+    ViewExtensions::Showed_AsObservable(view)
+        .Subscribe([&](IView<>* shown) { heard += shown == &view ? "+" : "?"; })
+        .KeepForever();
     for (int i = 0; i < 2; ++i) {
         ViewExtensions::Show(&view);
         ViewExtensions::Hide(&view);
@@ -108,11 +110,12 @@ TEST_F(ViewsTest, OthersHearOfAViewOnceOrForEver) {
 }
 
 TEST_F(ViewsTest, ManyViewsComeFromOneTemplate) {
-    const auto* source = WriteTemplate("Item", R"({ "components": [{ "type": "NotingView" }]})")->Get<NotingView>();
+    const auto* source =
+        WriteTemplate("Item", R"({ "components": [{ "type": "NotingIntView" }]})")->Get<NotingIntView>();
     TakeNotes();
     std::string order;
     const std::vector<int> data{3, 1, 2};
-    const auto views = ViewsCreator::CreateViews(*source, canvas, data, [&](NotingView& view, int index) {
+    const auto views = ViewsCreator::CreateViews(*source, canvas, data, [&](NotingIntView& view, int index) {
         order += std::to_string(index) + "=" + std::to_string(view.Data()) + " ";
     });
     EXPECT_EQ(order, "0=3 1=1 2=2 ");
@@ -124,10 +127,10 @@ TEST_F(ViewsTest, ManyViewsComeFromOneTemplate) {
 TEST_F(ViewsTest, WhatIsShownComesInWhileTimeGoesOn) {
     for (const char* way : {"Rise", "Pop"}) {
         SCOPED_TRACE(way);
-        auto& view = Make<NotingView>(std::string(R"({ "components": [ { "type": "RectTransform" },
+        auto& view = Make<NotingIntView>(std::string(R"({ "components": [ { "type": "RectTransform" },
             { "type": "Canvas", "enabled": false }, { "type": "NotingView" },
             { "type": "ShowMotion", "content": "#Content", "way": ")") +
-                                      way + R"(" } ],
+                                         way + R"(" } ],
             "children": [ { "name": "Content", "components": [
                 { "type": "RectTransform", "anchoredPosition": [7, 9] }, { "type": "CanvasGroup" } ] } ]})");
         auto& content = dynamic_cast<RectTransform&>(*view.GetTransform().Find("Content"));
@@ -158,7 +161,7 @@ TEST_F(ViewsTest, WhatIsShownComesInWhileTimeGoesOn) {
 
 TEST_F(ViewsTest, WhatIsHiddenFadesAndTakesNoPresses) {
     auto& view =
-        Make<NotingView>(R"({ "components": [ { "type": "RectTransform" }, { "type": "Canvas", "enabled": false },
+        Make<NotingIntView>(R"({ "components": [ { "type": "RectTransform" }, { "type": "Canvas", "enabled": false },
         { "type": "SpriteImage" }, { "type": "NotingView" },
         { "type": "ShowMotion", "content": "#:RectTransform" } ]})");
     const auto alpha = [&] {

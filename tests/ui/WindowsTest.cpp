@@ -77,7 +77,7 @@ TEST_F(WindowsTest, AWindowThatEndsHidesFirst) {
         { "type": "RectTransform" }, { "type": "Canvas" }, { "type": "LowPopup" }]})");
     window.fails = true;
     bool heard = false;
-    window.Hided().Subscribe([&] { heard = window.hides == 1; });
+    window.Hided().Subscribe([&] { heard = window.hides == 1; }).KeepForever();
     DestroyNow(&window.Owner());
     EXPECT_TRUE(heard);
     EXPECT_NE(errors.find("stuck"), std::string::npos) << "what a hook throws is told, and stops nobody";

@@ -191,7 +191,7 @@ TEST_F(DrivingTest, SlidesWhatHasNoWheels) {
     EXPECT_NEAR(model->GetSpeed(), 10, 0.01);
 
     int stops = 0;
-    engine.Stopped().Subscribe([&] { ++stops; });
+    engine.Stopped().Subscribe([&] { ++stops; }).KeepForever();
     object->GetTransform().SetPosition({0, -1000, 0});
     Step(2);
     EXPECT_EQ(stops, 1);

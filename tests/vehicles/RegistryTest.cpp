@@ -64,9 +64,11 @@ TEST_F(RegistryTest, WrecksLeaveAndDisappear) {
     EXPECT_EQ(group, CarGroup::Cop);
 
     bool isKnownAtCrash = true;
-    vehicle.Crashed().Subscribe([&](const DamageSource&) {
-        isKnownAtCrash = DamageableRegistry::Find(body) || !VehicleRegistry::GetGroup(CarGroup::Cop).empty();
-    });
+    vehicle.Crashed()
+        .Subscribe([&](const DamageSource&) {
+            isKnownAtCrash = DamageableRegistry::Find(body) || !VehicleRegistry::GetGroup(CarGroup::Cop).empty();
+        })
+        .KeepForever();
     vehicle.Crash({});
     EXPECT_FALSE(isKnownAtCrash);
     EXPECT_FALSE(VehicleRegistry::IsRegisteredInAnyGroup(body, group));
@@ -168,8 +170,8 @@ TEST_F(RegistryTest, TargetsStayUntilTheyAreGone) {
 
 TEST_F(RegistryTest, TellsWhereThePlayerIs) {
     std::vector<float> places;
-    VehicleMessages::PlayerAppeared().Subscribe([&](VehicleController&) { places.push_back(-1); });
-    VehicleMessages::PlayerMoved().Subscribe([&](Vector3 position) { places.push_back(position.x); });
+    VehicleMessages::PlayerAppeared().Subscribe([&](VehicleController&) { places.push_back(-1); }).KeepForever();
+    VehicleMessages::PlayerMoved().Subscribe([&](Vector3 position) { places.push_back(position.x); }).KeepForever();
     const DrivenCar car({5, 0, 0});
     VehicleMessages::RegisterPlayer(*car.vehicle);
     for (const float x : {15.f, 21.f, 30.f, 37.f}) {

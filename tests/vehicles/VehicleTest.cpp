@@ -24,12 +24,15 @@ protected:
     void Listen(const DrivenCar& car) {
         VehicleController& vehicle = *car.vehicle;
         const auto note = [this](const char* text) { return [this, text] { events.push_back(text); }; };
-        vehicle.Hull().IntegrityChanged().Subscribe(note("integrity"));
-        vehicle.Started().Subscribe(note("started"));
-        vehicle.TurnedOff().Subscribe(note("off"));
-        vehicle.InputReceived().Subscribe(
-            [this](DrivingInput input) { events.push_back(input == DrivingInput() ? "no input" : "input"); });
-        vehicle.Crashed().Subscribe([this](const DamageSource& source) { events.push_back(source.Name()); });
+        vehicle.Hull().IntegrityChanged().Subscribe(note("integrity")).KeepForever();
+        vehicle.Started().Subscribe(note("started")).KeepForever();
+        vehicle.TurnedOff().Subscribe(note("off")).KeepForever();
+        vehicle.InputReceived()
+            .Subscribe([this](DrivingInput input) { events.push_back(input == DrivingInput() ? "no input" : "input"); })
+            .KeepForever();
+        vehicle.Crashed()
+            .Subscribe([this](const DamageSource& source) { events.push_back(source.Name()); })
+            .KeepForever();
     }
     std::vector<std::string> TakeEvents() { return std::exchange(events, {}); }
 
@@ -51,7 +54,9 @@ TEST_F(VehicleTest, IsWreckedInOrder) {
     Collider& hood = *car.model.Colliders()[0];
     EXPECT_EQ(CarExtensions::GetCar(hood), car.vehicle);
     bool isKnownAtCrash = true;
-    car.vehicle->Crashed().Subscribe([&](const DamageSource&) { isKnownAtCrash = CarExtensions::IsCar(hood); });
+    car.vehicle->Crashed()
+        .Subscribe([&](const DamageSource&) { isKnownAtCrash = CarExtensions::IsCar(hood); })
+        .KeepForever();
 
     EXPECT_TRUE(car.vehicle->TakeDamage({.amount = 1000, .source = DamageSource::FromName("rocket")}).isFatal);
     EXPECT_THAT(TakeEvents(), ElementsAre("integrity", "off", "no input", "rocket"));

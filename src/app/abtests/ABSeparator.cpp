@@ -186,7 +186,7 @@ Stream<Unit> ABSeparator::RequestTest(const std::string& testName) {
 }
 
 void ABSeparator::CheckExistanceInMap(const std::string& testName) {
-    RequestTest(testName).Subscribe();
+    RequestTest(testName).Subscribe().KeepForever();
 }
 
 bool ABSeparator::IsConfigEnabled() {

@@ -17,9 +17,11 @@ void Ads::Initialize() {
     if (adsLog) return;
     adsLog = new Log("ads", Log::Options::Create_8KB());
     auto& service = Services::Adverts::Current();
-    service.RewardedAvailabilityChanged.Subscribe([](bool isAvailable) {
-        LogMessage(Format("iron source reward video availability changed ({0})", isAvailable));
-    });
+    service.RewardedAvailabilityChanged
+        .Subscribe([](bool isAvailable) {
+            LogMessage(Format("iron source reward video availability changed ({0})", isAvailable));
+        })
+        .KeepForever();
     service.Start();
 }
 

@@ -44,7 +44,7 @@ std::shared_ptr<SceneOperation> LoadingSceneInfo::LoadAsync() const {
 std::shared_ptr<SceneOperation> LoadingSceneInfo::UnloadAsync() const {
     std::shared_ptr<SceneOperation> unloading = Scenes::UnloadAsync(index);
     if (LoadingService::EnableUnloadResources())
-        unloading->Completed.Subscribe([](SceneOperation&) { Application::ReturnFreeMemory(); });
+        unloading->Completed.Subscribe([](SceneOperation&) { Application::ReturnFreeMemory(); }).KeepForever();
     return unloading;
 }
 

@@ -145,11 +145,13 @@ void LoadingService::LoadTarget() {
     loading = shared.loading = shared.sceneAtTurn.LoadAsync();
     loading->AllowActivation(false);
     // This component may be gone by then.
-    loading->Completed.Subscribe(
-        [awake = awakeTime, initStart = initStartTime, loadingStart = Time::RealNow()](SceneOperation& operation) {
-            OnNextSceneLoaded(operation, awake, initStart, loadingStart);
-            GoOn();
-        });
+    loading->Completed
+        .Subscribe(
+            [awake = awakeTime, initStart = initStartTime, loadingStart = Time::RealNow()](SceneOperation& operation) {
+                OnNextSceneLoaded(operation, awake, initStart, loadingStart);
+                GoOn();
+            })
+        .KeepForever();
 }
 
 void LoadingService::OnNextSceneLoaded(const SceneOperation& operation, double awakeTime, double initStartTime,
@@ -209,7 +211,7 @@ void LoadingService::DelayedContinue() {
 
 void LoadingService::UnloadThisScene() {
     if (std::exchange(isLeaving, true)) return;
-    Scenes::UnloadAsync(LOADING_SCENE_INDEX)->Completed.Subscribe([](SceneOperation&) { GoOn(); });
+    Scenes::UnloadAsync(LOADING_SCENE_INDEX)->Completed.Subscribe([](SceneOperation&) { GoOn(); }).KeepForever();
 }
 
 void LoadingService::ShowTapText() {

@@ -10,7 +10,7 @@
 namespace Vrumble {
 namespace {
 
-constexpr const char* FileName = "NetworkDebt.json";
+constexpr const char* DebtFileName = "NetworkDebt.json";
 /// Tells the server that this isn't the ride's own upload.
 constexpr std::int32_t BuildWhenSendFailed = -1;
 
@@ -32,7 +32,7 @@ EventParams NetworkDebt::TroublesInfo::ToLoggableEvent() const {
 
 NetworkDebt& NetworkDebt::Current() {
     static FirstUse<NetworkDebt> current;
-    return current.Get([](NetworkDebt& debt) { debt = SaveLoader::LoadFromJsonSimply<NetworkDebt>(FileName); });
+    return current.Get([](NetworkDebt& debt) { debt = SaveLoader::LoadFromJsonSimply<NetworkDebt>(DebtFileName); });
 }
 
 void NetworkDebt::SetScoreFailedToSend(std::int64_t value) {
@@ -72,7 +72,7 @@ void NetworkDebt::ResendScore() {
 }
 
 void NetworkDebt::SaveCurrent() const {
-    SaveLoader::SaveJsonSimply(*this, FileName);
+    SaveLoader::SaveJsonSimply(*this, DebtFileName);
 }
 
 }  // namespace Vrumble

@@ -97,10 +97,12 @@ Stream<Http::Request> Networker::PutRequest(const std::string& url, std::string 
 
 void Networker::SendDataToServer(const std::string& url, std::string data,
                                  std::function<void(const HttpRequest&)> callback) {
-    PutRequest(url, std::move(data)).Subscribe([callback = std::move(callback)](const Http::Request& request) {
-        if (callback) callback(*request);
-        Log::Console("upload to server done", true);
-    });
+    PutRequest(url, std::move(data))
+        .Subscribe([callback = std::move(callback)](const Http::Request& request) {
+            if (callback) callback(*request);
+            Log::Console("upload to server done", true);
+        })
+        .KeepForever();
 }
 
 void Networker::OpenVk() {

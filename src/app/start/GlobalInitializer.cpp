@@ -98,7 +98,8 @@ void GlobalInitializer::OnAwake() {
 void GlobalInitializer::InitLogging() {
     Log::Init();
     Log::Console("awake integrations");
-    Own(GameMode::OnGameModeChanged().Subscribe([](GameMode& mode) { mode.OnGameOver().Subscribe(&OnGameOver); }));
+    Own(GameMode::OnGameModeChanged().Subscribe(
+        [](GameMode& mode) { mode.OnGameOver().Subscribe(&OnGameOver).KeepForever(); }));
 }
 
 void GlobalInitializer::InitServices() {

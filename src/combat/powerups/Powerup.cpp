@@ -166,8 +166,10 @@ void Powerup::SetStartPowerup(Pointer powerup, const ActivateOptions& options) {
 
 bool Powerup::TryActivateStartPowerup() {
     if (!GetState().start) return false;
-    Streams::NextFrame().Subscribe(
-        [powerup = GetState().start, options = GetState().startOptions](Unit) { powerup->Activate(options); });
+    Streams::NextFrame()
+        .Subscribe(
+            [powerup = GetState().start, options = GetState().startOptions](Unit) { powerup->Activate(options); })
+        .KeepForever();
     return true;
 }
 

@@ -73,7 +73,9 @@ Localizer::Table& Localizer::Loaded() {
         for (const auto& language : table.languages)
             if (language) known.push_back(*language);
         Settings::ActualizeLoadedLanguages(known);
-        Settings::LanguageChanged().Subscribe([&table](SystemLanguage language) { FollowLanguage(table, language); });
+        Settings::LanguageChanged()
+            .Subscribe([&table](SystemLanguage language) { FollowLanguage(table, language); })
+            .KeepForever();
     });
 }
 

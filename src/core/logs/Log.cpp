@@ -84,14 +84,20 @@ void Log::Shared::SetUp() {
     });
     Guarded([&] { web = new Log("web"); });
     // The console tells no subscriber about a message written in here, so a failing disk can't make this go in circles.
-    Engine::Console::Written().Subscribe([this](const Engine::Console::Message& message) { OnEngineMessage(message); });
-    Application::MemoryLow().Subscribe([this] {
-        if (main) main->AddLines(LogType::Assert, {"WARNING! LOW MEMORY!"});
-    });
-    Application::Quitting().Subscribe([this] {
-        isQuitting = true;
-        ReleaseStatics();
-    });
+    Engine::Console::Written()
+        .Subscribe([this](const Engine::Console::Message& message) { OnEngineMessage(message); })
+        .KeepForever();
+    Application::MemoryLow()
+        .Subscribe([this] {
+            if (main) main->AddLines(LogType::Assert, {"WARNING! LOW MEMORY!"});
+        })
+        .KeepForever();
+    Application::Quitting()
+        .Subscribe([this] {
+            isQuitting = true;
+            ReleaseStatics();
+        })
+        .KeepForever();
 }
 
 void Log::Shared::OnEngineMessage(const Engine::Console::Message& message) {

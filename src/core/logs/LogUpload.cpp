@@ -114,11 +114,13 @@ void LogUpload::CreateAndUploadZip(const std::string& message, const std::string
     const std::string address = UploadAddress();
     Log::Console(MaskHash(address));
     Http::Put(address, Files::Read(archive).value(), UploadTimeLimit)
-        ->Completed.Subscribe([callback = std::move(callback)](const HttpRequest& request) {
+        ->Completed
+        .Subscribe([callback = std::move(callback)](const HttpRequest& request) {
             ReportEnd(request);
             if (callback) callback(request.Result() == HttpResult::Success);
             Log::Console("upload to server done", true);
-        });
+        })
+        .KeepForever();
 }
 
 }  // namespace Vrumble

@@ -9,9 +9,11 @@ namespace Vrumble {
 template <class TItem>
 TItem* Extract(const std::shared_ptr<Pool<TItem>>& pool, float timerSeconds) {
     TItem* item = pool->GetItem();
-    Streams::Timer(timerSeconds).Subscribe([pool = std::weak_ptr(pool), item = Handle<TItem>(item)](Unit) {
-        if (const auto home = pool.lock(); home && item) home->PutBack(item);
-    });
+    Streams::Timer(timerSeconds)
+        .Subscribe([pool = std::weak_ptr(pool), item = Handle<TItem>(item)](Unit) {
+            if (const auto home = pool.lock(); home && item) home->PutBack(item);
+        })
+        .KeepForever();
     return item;
 }
 

@@ -47,7 +47,7 @@ RewardBundle& RewardBundle::SubscribeOnShownEvent(std::function<void()> shown) {
     return SubscribeOnShownEvent([shown = std::move(shown)](IView<>*) { shown(); });
 }
 RewardBundle& RewardBundle::SubscribeOnShownEvent(std::function<void(IView<>*)> shown) {
-    Shown().Subscribe(std::move(shown));
+    Shown().Subscribe(std::move(shown)).KeepForever();
     return *this;
 }
 

@@ -87,7 +87,9 @@ void RewardShower::ShowOrQueue(RewardShowArgs args) {
     state.relay = bundle->Shown().Subscribe([](IView<>*) { RewardShown().Raise(Current().activeReward); });
     if (ViewExtensions::IsVisible(*view)) ViewExtensions::Hide(view);
     rewardView->Assign(bundle);
-    ViewExtensions::Hided_AddSingleTimeListener(*view, [view = Handle<IView<>>(view)] { OnViewDone(view); });
+    ViewExtensions::Hided_AddSingleTimeListener(*view, [view = Handle<IView<>>(view)] {
+        OnViewDone(view);
+    }).KeepForever();
     ViewExtensions::Show(view);
 }
 

@@ -9,6 +9,7 @@
 #include "core/localization/ILocalizable.h"
 #include "core/values/HierarchedEnumeration.h"
 #include "economy/rewards/IReward.h"
+#include "engine/base/FirstUse.h"
 #include "engine/base/OrderedMap.h"
 #include "vehicles/ISkinInfo.h"
 
@@ -101,6 +102,7 @@ public:
     bool AlreadyGained() const override { return false; }
 
 private:
+    friend class FirstUse<Empty>;
     Empty() : UniqueRewardType(0, "empty", "") {}
 };
 
@@ -154,6 +156,7 @@ public:
     bool AlreadyGained() const override { return false; }
 
 private:
+    friend class FirstUse<Wealth>;
     Wealth(const HierarchedEnumeration& countable, std::int64_t prizeAmount);
 
     std::int64_t prizeAmount;

@@ -13,7 +13,7 @@ namespace {
 
 using Channels = AnimatedField::Channels;
 
-bool IsNumber(const TypeInfo& type) {
+bool IsAnimatable(const TypeInfo& type) {
     return type.kind == TypeKind::Boolean || type.kind == TypeKind::Real ||
            (type.kind == TypeKind::Integer && type.size == sizeof(std::int32_t));
 }
@@ -38,15 +38,15 @@ void WriteNumber(const TypeInfo& type, void* value, float number) {
 }
 
 bool ConsistsOfNumbers(const TypeInfo& type) {
-    if (IsNumber(type)) return true;
+    if (IsAnimatable(type)) return true;
     if (type.kind != TypeKind::Record || type.fields.empty() || type.fields.size() > Channels().size()) return false;
     for (const FieldInfo& field : type.fields)
-        if (field.IsComputed() || !IsNumber(field.type())) return false;
+        if (field.IsComputed() || !IsAnimatable(field.type())) return false;
     return true;
 }
 
 void FromChannels(const TypeInfo& type, void* value, const Channels& channels) {
-    if (IsNumber(type)) return WriteNumber(type, value, channels[0]);
+    if (IsAnimatable(type)) return WriteNumber(type, value, channels[0]);
     for (std::size_t i = 0; i < type.fields.size(); ++i)
         WriteNumber(type.fields[i].type(), static_cast<char*>(value) + type.fields[i].offset, channels[i]);
 }
@@ -130,7 +130,7 @@ const TypeInfo& AnimatedField::ValueType() const {
 Channels AnimatedField::ToChannels(const void* value) const {
     const TypeInfo& type = ValueType();
     Channels result{};
-    if (IsNumber(type)) {
+    if (IsAnimatable(type)) {
         result[0] = ReadNumber(type, value);
         return result;
     }

@@ -33,7 +33,7 @@ public:
         static FirstUse<Queue> queue;
         if (!queue->subscribed) {
             queue->subscribed = true;
-            Frame::At(Phase::Frame).Subscribe([] { Current().Step(); });
+            Frame::At(Phase::Frame).Subscribe([] { Current().Step(); }).KeepForever();
         }
         return queue;
     }

@@ -46,7 +46,7 @@ void Start(ALCdevice* opened, const ALCint* attributes) {
     ::alcMakeContextCurrent(::alcCreateContext(device, attributes));
     ::alDistanceModel(AL_NONE);
     static bool isSubscribed = false;
-    if (!std::exchange(isSubscribed, true)) Frame::At(Phase::EndOfFrame).Subscribe(&UpdateVoices);
+    if (!std::exchange(isSubscribed, true)) Frame::At(Phase::EndOfFrame).Subscribe(&UpdateVoices).KeepForever();
 }
 
 }  // namespace

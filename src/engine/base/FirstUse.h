@@ -1,6 +1,5 @@
 #pragma once
 
-#include <type_traits>
 #include <utility>
 
 namespace Engine {
@@ -12,18 +11,18 @@ namespace Engine {
 ///         static FirstUse<Event<>> changed;
 ///         return changed;
 ///     }
+///
+/// A class with a private constructor makes it a friend.
 template <class T>
 class FirstUse {
 public:
-    constexpr FirstUse() = default;
+    constexpr FirstUse() : make(&MakeDefault) {}
     template <class... Arguments>
     explicit FirstUse(Arguments&&... arguments) : object(new T(std::forward<Arguments>(arguments)...)) {}
     FirstUse(const FirstUse&) = delete;
 
     T& operator*() {
-        if constexpr (std::is_default_constructible_v<T>) {
-            if (!object) object = new T();
-        }
+        if (!object) object = make();
         return *object;
     }
     T* operator->() { return &**this; }
@@ -34,7 +33,7 @@ public:
     template <class Fill>
     T& Get(Fill&& fill) {
         if (object) return *object;
-        object = new T();
+        object = make();
         T& made = *object;
         try {
             fill(made);
@@ -46,6 +45,9 @@ public:
     }
 
 private:
+    static T* MakeDefault() { return new T(); }
+
+    T* (*make)() = nullptr;  ///< null when the object was made from arguments
     T* object = nullptr;
 };
 

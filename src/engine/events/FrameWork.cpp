@@ -12,9 +12,11 @@ Event<>& At(FrameWork work) {
     static bool hooked = false;
     if (!hooked) {
         hooked = true;
-        Frame::At(Phase::Frame).Subscribe([] {
-            for (const Event<>& event : *events) event.RaiseGuarded();
-        });
+        Frame::At(Phase::Frame)
+            .Subscribe([] {
+                for (const Event<>& event : *events) event.RaiseGuarded();
+            })
+            .KeepForever();
     }
     return (*events)[std::size_t(work)];
 }

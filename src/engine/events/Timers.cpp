@@ -58,10 +58,12 @@ Queues& AllQueues() {
     static bool hooked = false;
     if (!hooked) {
         hooked = true;
-        At(FrameWork::Timers).Subscribe([] {
-            for (std::size_t i = 0; i < queues->size(); ++i)
-                if (!(*queues)[i].empty()) RunDue((*queues)[i], Timers::Now(TimerClock(i)));
-        });
+        At(FrameWork::Timers)
+            .Subscribe([] {
+                for (std::size_t i = 0; i < queues->size(); ++i)
+                    if (!(*queues)[i].empty()) RunDue((*queues)[i], Timers::Now(TimerClock(i)));
+            })
+            .KeepForever();
     }
     return queues;
 }

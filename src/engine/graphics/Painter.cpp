@@ -256,9 +256,11 @@ private:
 
 /// For as long as the program runs.
 bool DrawEveryFrame() {
-    Frame::At(Phase::Draw).Subscribe([] {
-        if (HasGpu()) Studio::Get().DrawFrame();
-    });
+    Frame::At(Phase::Draw)
+        .Subscribe([] {
+            if (HasGpu()) Studio::Get().DrawFrame();
+        })
+        .KeepForever();
     return true;
 }
 [[maybe_unused]] const bool drawsEveryFrame = DrawEveryFrame();

@@ -13,7 +13,7 @@ constexpr float Dot(Quaternion a, Quaternion b) {
     return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
 }
 
-Quaternion Blend(Quaternion a, float partOfA, Quaternion b, float partOfB) {
+Quaternion WeightedSum(Quaternion a, float partOfA, Quaternion b, float partOfB) {
     return Quaternion(a.x * partOfA + b.x * partOfB, a.y * partOfA + b.y * partOfB, a.z * partOfA + b.z * partOfB,
                       a.w * partOfA + b.w * partOfB)
         .Normalized();
@@ -27,9 +27,9 @@ Quaternion Nearest(Quaternion q, Quaternion reference) {
 Quaternion SlerpFreely(Quaternion a, Quaternion b, float t) {
     b = Nearest(b, a);
     const float cosine = Dot(a, b);
-    if (cosine > 0.9995f) return Blend(a, 1 - t, b, t);
+    if (cosine > 0.9995f) return WeightedSum(a, 1 - t, b, t);
     const float angle = std::acos(cosine);
-    return Blend(a, std::sin((1 - t) * angle), b, std::sin(t * angle));
+    return WeightedSum(a, std::sin((1 - t) * angle), b, std::sin(t * angle));
 }
 
 /// The rotation that takes the axes to these three perpendicular directions of length 1.
@@ -125,7 +125,7 @@ Quaternion Slerp(Quaternion a, Quaternion b, float t) {
 
 Quaternion Lerp(Quaternion a, Quaternion b, float t) {
     t = std::clamp(t, 0.f, 1.f);
-    return Blend(a, 1 - t, Nearest(b, a), t);
+    return WeightedSum(a, 1 - t, Nearest(b, a), t);
 }
 
 }  // namespace Engine

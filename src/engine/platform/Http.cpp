@@ -75,13 +75,15 @@ public:
     static constexpr const char* Connect = "CONNECT";
 
 private:
+    friend class FirstUse<HttpClient>;
+
     HttpClient() {
         ::curl_global_init(CURL_GLOBAL_DEFAULT);
         multi = ::curl_multi_init();
         uploadHeaders = ::curl_slist_append(nullptr, "Content-Type: application/octet-stream");
         // Otherwise servers that don't know the question cost a second.
         uploadHeaders = ::curl_slist_append(uploadHeaders, "Expect:");
-        Frame::At(Phase::Input).Subscribe([this] { Poll(); });
+        Frame::At(Phase::Input).Subscribe([this] { Poll(); }).KeepForever();
     }
 
     static std::size_t TakeBytes(const char* bytes, std::size_t, std::size_t count, HttpRequest* request) {

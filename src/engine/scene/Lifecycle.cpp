@@ -62,7 +62,7 @@ private:
     std::size_t holes = 0;
 };
 
-struct State {
+struct LifecycleState {
     StepList steps[3];  ///< physics, frame, late
     std::vector<Handle<Component>> awaitingStart;
     std::vector<Handle<Object>> doomed;
@@ -70,8 +70,8 @@ struct State {
     std::vector<Object*> graveyard;
 };
 
-State& Lives() {
-    static FirstUse<State> state;
+LifecycleState& Lives() {
+    static FirstUse<LifecycleState> state;
     return state;
 }
 
@@ -82,13 +82,13 @@ public:
     CopyMap() : begin(++lastCopy) {}
 
     void Add(const Object& source, Object& copy) {
-        const std::size_t slot = source.Id() & Detail::slotMask;
+        const std::size_t slot = source.Id() & Detail::SlotMask;
         if (slot >= entries.size()) entries.resize(slot * 2 + 64);
         entries[slot] = {begin, &copy};
     }
 
     Object* Find(const Object& source) const {
-        const std::size_t slot = source.Id() & Detail::slotMask;
+        const std::size_t slot = source.Id() & Detail::SlotMask;
         return slot < entries.size() && entries[slot].copyNumber == begin ? entries[slot].copy : nullptr;
     }
 
@@ -385,7 +385,7 @@ void Lifecycle::Doom(Object& object, float seconds) {
 }
 
 void Lifecycle::EndDoomed() {
-    State& lives = Lives();
+    LifecycleState& lives = Lives();
     auto& later = lives.doomedLater;
     while (!later.empty() && later.begin()->first <= Time::Now()) {
         lives.doomed.push_back(later.begin()->second);
@@ -474,7 +474,7 @@ void Lifecycle::End(Scene& scene) {
 }
 
 void Lifecycle::Bury() {
-    State& lives = Lives();
+    LifecycleState& lives = Lives();
     for (int i = 0; i < 3; ++i)
         lives.steps[i].Compact([i](Component& component, std::uint32_t place) { component.steps[i] = place; });
     // A destructor may let go of the last hold on something else.

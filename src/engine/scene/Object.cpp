@@ -26,7 +26,7 @@ Registry& Objects() {
 }
 
 constexpr int SlotBits = 24;
-static_assert(Detail::slotMask == (ObjectId(1) << SlotBits) - 1);
+static_assert(Detail::SlotMask == (ObjectId(1) << SlotBits) - 1);
 
 }  // namespace
 
@@ -48,7 +48,7 @@ Object::Object() {
     std::uint32_t slot;
     if (objects.freeSlots.empty()) {
         slot = static_cast<std::uint32_t>(objects.ids.size());
-        if (slot > Detail::slotMask) throw InvalidOperationError("too many living objects");
+        if (slot > Detail::SlotMask) throw InvalidOperationError("too many living objects");
         objects.ids.push_back(0);
         Detail::liveIds = objects.ids.data();
     } else {
@@ -66,7 +66,7 @@ Object::~Object() {
 void Object::Expire() {
     if (id == 0) return;
     Registry& objects = Objects();
-    const auto slot = static_cast<std::uint32_t>(id & Detail::slotMask);
+    const auto slot = static_cast<std::uint32_t>(id & Detail::SlotMask);
     objects.ids[slot] = 0;
     objects.freeSlots.push_back(slot);
     id = 0;

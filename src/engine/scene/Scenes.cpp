@@ -28,7 +28,7 @@ struct PendingUnload {
     Handle<Scene> scene;
 };
 
-struct State {
+struct SceneState {
     std::vector<Scene*> open;
     Handle<Scene> active;
     Handle<Scene> activating;  ///< stands in for the active one while its hooks run
@@ -40,8 +40,8 @@ struct State {
     Event<int> unloaded;
 };
 
-State& Shared() {
-    static FirstUse<State> state;
+SceneState& Shared() {
+    static FirstUse<SceneState> state;
     return state;
 }
 
@@ -73,7 +73,7 @@ std::shared_ptr<SceneOperation> Scenes::LoadAsync(int index, LoadMode mode) {
 }
 
 std::shared_ptr<SceneOperation> Scenes::UnloadAsync(int index) {
-    State& state = Shared();
+    SceneState& state = Shared();
     for (Scene* scene : state.open) {
         const bool isLeaving = std::ranges::any_of(
             state.unloads, [&](const PendingUnload& pending) { return pending.scene.Get() == scene; });
@@ -89,7 +89,7 @@ std::shared_ptr<SceneOperation> Scenes::UnloadAsync(Scene& scene) {
 }
 
 bool Scenes::Proceed() {
-    State& state = Shared();
+    SceneState& state = Shared();
     // Whatever is asked for while these finish waits for the next frame.
     for (const PendingUnload& pending : std::exchange(state.unloads, {})) {
         // A scene loaded alone may have replaced it meanwhile.
@@ -122,7 +122,7 @@ bool Scenes::Proceed() {
 }
 
 void Scenes::Activate(int index, const std::vector<SceneObject*>& roots, LoadMode mode) {
-    State& state = Shared();
+    SceneState& state = Shared();
     auto* scene = new Scene();
     scene->index = index;
     scene->name = NameOf(index);
@@ -149,7 +149,7 @@ void Scenes::Activate(int index, const std::vector<SceneObject*>& roots, LoadMod
 }
 
 int Scenes::End(Scene& scene) {
-    State& state = Shared();
+    SceneState& state = Shared();
     const int index = scene.index;
     Lifecycle::End(scene);
     std::erase(state.open, &scene);
@@ -164,7 +164,7 @@ std::vector<int> Scenes::EndAll() {
 }
 
 Scene* Scenes::Active() {
-    const State& state = Shared();
+    const SceneState& state = Shared();
     return state.activating ? state.activating : state.active;
 }
 
@@ -190,7 +190,7 @@ Scene* Scenes::Find(std::string_view name) {
 }
 
 Scene* Scenes::Create(std::string name) {
-    State& state = Shared();
+    SceneState& state = Shared();
     auto* scene = new Scene();
     scene->name = std::move(name);
     scene->loaded = true;
@@ -207,7 +207,7 @@ void Scenes::CloseAll() {
 }
 
 void Scenes::Keep(SceneObject& object) {
-    State& state = Shared();
+    SceneState& state = Shared();
     if (object.GetTransform().Parent()) throw ArgumentError("\"" + object.Name() + "\" is no root and can't be kept");
     if (!state.kept) {
         auto* scene = new Scene();
@@ -219,7 +219,7 @@ void Scenes::Keep(SceneObject& object) {
 }
 
 std::vector<Scene*> Scenes::Searched() {
-    State& state = Shared();
+    SceneState& state = Shared();
     std::vector<Scene*> result = state.open;
     if (Scene* kept = state.kept) result.push_back(kept);
     return result;

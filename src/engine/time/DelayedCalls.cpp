@@ -63,7 +63,7 @@ private:
     bool pending = false;
 };
 
-void Start(Component& target, const std::string& operation, double seconds, std::optional<std::int64_t> period) {
+void Begin(Component& target, const std::string& operation, double seconds, std::optional<std::int64_t> period) {
     const auto call = std::make_shared<PendingCall>(BoundCall(&target, operation, ""), period);
     call->Start(Timers::Ticks(seconds));
     target.Own(Disposable(call));
@@ -80,11 +80,11 @@ std::vector<std::shared_ptr<PendingCall>> CallsOf(const Component& target) {
 }  // namespace
 
 void DelayedCalls::Schedule(Component& target, const std::string& operation, double seconds) {
-    Start(target, operation, seconds, std::nullopt);
+    Begin(target, operation, seconds, std::nullopt);
 }
 
 void DelayedCalls::Repeat(Component& target, const std::string& operation, double seconds, double period) {
-    Start(target, operation, seconds, Timers::Ticks(period));
+    Begin(target, operation, seconds, Timers::Ticks(period));
 }
 
 void DelayedCalls::Cancel(const Component& target, const std::string& operation) {

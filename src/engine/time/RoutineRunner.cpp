@@ -54,7 +54,7 @@ RoutineHandle RoutineRunner::Run(Routine routine, Handle<Component> owner, First
     if (routine.IsEmpty()) return handle;
 
     State& state = Running();
-    if (!std::exchange(state.hooked, true)) At(FrameWork::Routines).Subscribe(&StepAll);
+    if (!std::exchange(state.hooked, true)) At(FrameWork::Routines).Subscribe(&StepAll).KeepForever();
 
     handle.id = ++state.lastId;
     Task& task = state.tasks[handle.id];

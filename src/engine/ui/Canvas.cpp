@@ -13,13 +13,13 @@
 namespace Engine {
 namespace {
 
-struct State {
+struct CanvasState {
     std::vector<Canvas*> canvases;  ///< all that have been created
     Vector2 screen;
 };
 
-State& Canvases() {
-    static FirstUse<State> state;
+CanvasState& Canvases() {
+    static FirstUse<CanvasState> state;
     return state;
 }
 

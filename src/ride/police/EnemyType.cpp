@@ -93,10 +93,12 @@ VehicleController* EnemyType::TakePreCreated() {
 
 VehicleController& EnemyType::CreateAI(Vector3 position) const {
     VehicleController& car = asset->CreateVehicle({.place = position});
-    car.Crashed().Subscribe([&car, wantedInfo = WantedInfo(), vrumbleReward = vrumbleReward,
-                             scoreTypeName = scoreTypeName](const DamageSource&) {
-        if (IsSeen(car)) OnCrash(car, wantedInfo, vrumbleReward, scoreTypeName);
-    });
+    car.Crashed()
+        .Subscribe([&car, wantedInfo = WantedInfo(), vrumbleReward = vrumbleReward,
+                    scoreTypeName = scoreTypeName](const DamageSource&) {
+            if (IsSeen(car)) OnCrash(car, wantedInfo, vrumbleReward, scoreTypeName);
+        })
+        .KeepForever();
     return car;
 }
 

@@ -96,9 +96,9 @@ private:
             rideStats = std::move(stored.rideStats).value_or(RideStats());
         });
         LegacySupport::Score::TranslateOldTypesToNew(total.stats);
-        SceneLifetimeObject::DestroyingAny().Subscribe(&SetCurrentAsPrevious);
-        ScoreService::OnDestroyEvent().Subscribe(&SetCurrentAsPrevious);
-        Scenes::Unloaded().Subscribe([this](int buildIndex) { OnSceneUnloaded(buildIndex); });
+        SceneLifetimeObject::DestroyingAny().Subscribe(&SetCurrentAsPrevious).KeepForever();
+        ScoreService::OnDestroyEvent().Subscribe(&SetCurrentAsPrevious).KeepForever();
+        Scenes::Unloaded().Subscribe([this](int buildIndex) { OnSceneUnloaded(buildIndex); }).KeepForever();
         Console::Log("Score loaded:\n" + GetJsonData(total));
     }
 
@@ -240,7 +240,8 @@ void Score::SendCurrentGameProgress() {
     SetWorldRank(-1);
     Networker::SendScore<ScoreInfo>(
         CurrentGame().VrumblePoints(), [](const ResponseInfo<ScoreInfo>& info) { OnScoreActualized(info.response); }, 2)
-        .Subscribe();
+        .Subscribe()
+        .KeepForever();
 }
 
 void Score::OnScoreActualized(const std::optional<ScoreInfo>& info) {

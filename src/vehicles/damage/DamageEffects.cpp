@@ -18,9 +18,11 @@ void CreateCrashEffect(Vector3 position, Quaternion rotation, Vector3 velocity, 
         particles->SetVelocity(velocity);
         particles->Play();
     }
-    Streams::Timer(duration).Subscribe([item](Unit) {
-        if (item) Pools::PutBack(item);
-    });
+    Streams::Timer(duration)
+        .Subscribe([item](Unit) {
+            if (item) Pools::PutBack(item);
+        })
+        .KeepForever();
 }
 
 }  // namespace Vrumble::DamageEffects

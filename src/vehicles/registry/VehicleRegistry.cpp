@@ -82,7 +82,9 @@ bool VehicleRegistry::TryRegisterToGrouped(CarGroup group, VehicleController& ve
     if (!CarExtensions::IsInGame(&vehicle) || IsRegisteredInGroup(vehicle.GetBody(), group)) return false;
     GetState().groups[group].push_back(&vehicle);
     vehicle.SetName(Format("{0} ({1})", vehicle.Name(), group));
-    vehicle.Crashed().Subscribe([group, &vehicle](const DamageSource&) { RemoveFromGroup(group, vehicle); });
+    vehicle.Crashed()
+        .Subscribe([group, &vehicle](const DamageSource&) { RemoveFromGroup(group, vehicle); })
+        .KeepForever();
     return true;
 }
 
@@ -126,7 +128,7 @@ void VehicleRegistry::RegisterDamageableOptions(const Body& body, const Damageab
 }
 
 void VehicleRegistry::RegisterCoefficient(const Body& body, const Collider& collider, float coefficient) {
-    if (coefficient >= 0) GetState().rules[body.Id()].coefficients.Set(collider, coefficient);
+    if (coefficient >= 0) GetState().rules[body.Id()].coefficients.Set(collider, coefficient).KeepForever();
 }
 
 void VehicleRegistry::RegisterSpecialDestroyHandler(const Body& body, VehicleDestroyHandler handler) {

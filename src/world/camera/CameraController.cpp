@@ -9,12 +9,12 @@ DEFINE_TYPE(CameraController, BASES(Component) FIELDS(currentCamera, target))
 
 namespace {
 
-constinit Handle<CameraController> instance;
+constinit Handle<CameraController> newestController;
 
 }  // namespace
 
 Handle<CameraController> CameraController::Instance() {
-    return instance;
+    return newestController;
 }
 
 std::vector<CameraController::CamType>& CameraController::CamTypes() {
@@ -23,7 +23,7 @@ std::vector<CameraController::CamType>& CameraController::CamTypes() {
 }
 
 void CameraController::OnCreate() {
-    instance = this;
+    newestController = this;
 }
 
 }  // namespace Vrumble

@@ -22,7 +22,7 @@ DEFINE_TYPE(CameraScript, BASES(DisposableBehaviour)
 
 namespace {
 
-constinit Handle<CameraScript> instance;
+constinit Handle<CameraScript> newestRig;
 
 /// Steering that counts as driving straight on, squared.
 constexpr float LooseSteer = 0.1f;
@@ -47,11 +47,11 @@ CameraScript::GameStates& CameraScript::GameState() {
 }
 
 Handle<CameraScript> CameraScript::Instance() {
-    return instance;
+    return newestRig;
 }
 
 void CameraScript::OnCreate() {
-    instance = this;
+    newestRig = this;
     RideCamera::SetCurrent(cam);
     startRot = GetTransform().Rotation().EulerAngles();
     if (!animator) animator = Get<Animator>();

@@ -6,16 +6,16 @@ DEFINE_TYPE(SceneLightProvider, BASES(Component) FIELDS(sceneLight))
 
 namespace {
 
-constinit Handle<SceneLightProvider> instance;
+constinit Handle<SceneLightProvider> newestProvider;
 
 }  // namespace
 
 Handle<SceneLightProvider> SceneLightProvider::Instance() {
-    return instance;
+    return newestProvider;
 }
 
 void SceneLightProvider::OnCreate() {
-    instance = this;
+    newestProvider = this;
 }
 
 }  // namespace Vrumble

@@ -25,12 +25,12 @@ MapGeneratingConfig ConfigOf(const GeneratableLocation& location) {
 }
 
 /// What the ride's camera shows, as long as that has an end.
-std::optional<View> GetRideView() {
+std::optional<CameraView> GetRideView() {
     const Camera* camera = RideCamera::Current();
     return camera && camera->IsOrthographic() ? std::optional(camera->GetView()) : std::nullopt;
 }
 
-bool IsInView(const View& view, Cell cell) {
+bool IsInView(const CameraView& view, Cell cell) {
     const Vector3 way = Map::Cell2Position(cell) - view.position;
     const auto margin = static_cast<float>(Map::SectorSize());  // it stands before its first house shows
     return std::abs(Dot(way, view.right)) < view.halfHeight * view.aspect + margin &&
@@ -189,7 +189,7 @@ void InfMapGeneratingProcessor::Require(Cell cell) {
 
 void InfMapGeneratingProcessor::RequireCellsInView() {
     constexpr int farthest = 3;  // sectors beyond those that stand anyway
-    const std::optional<View> view = GetRideView();
+    const std::optional<CameraView> view = GetRideView();
     if (!view) return;
     for (Cell cell : Map::GetCellsAround(playerCell, config.generateRadius + farthest))
         if (IsInView(*view, cell)) Require(cell);
@@ -208,7 +208,7 @@ Routine InfMapGeneratingProcessor::GenerateRoutine() {
 
 bool InfMapGeneratingProcessor::IsLeftBehind(Cell cell) const {
     if (cell.SqrDistance(playerCell) <= 2 * config.generateRadius * config.generateRadius) return false;
-    const std::optional<View> view = GetRideView();
+    const std::optional<CameraView> view = GetRideView();
     return !view || !IsInView(*view, cell);
 }
 

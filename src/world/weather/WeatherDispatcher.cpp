@@ -64,9 +64,11 @@ void WeatherDispatcher::OnSectorGenerated(Sector& sector) {
         const auto& thing = GetRandomItem(currentWeather.PropsTemplates());
         const Placement place = RollPlace(sector);
         Transform* prop = Pools::Extract(thing->GetTransform(), place.position, place.rotation, &GetTransform());
-        sector.Degenerating().Subscribe([prop = Handle<Transform>(prop)] {
-            if (prop) Pools::PutBack(prop);
-        });
+        sector.Degenerating()
+            .Subscribe([prop = Handle<Transform>(prop)] {
+                if (prop) Pools::PutBack(prop);
+            })
+            .KeepForever();
     }
 }
 

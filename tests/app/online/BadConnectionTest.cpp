@@ -172,7 +172,7 @@ TEST_F(BadConnectionTest, ChecksGiveUpAfterFourSeconds) {
     static auto& clock = *new ManualClock();
     Clock::SetCurrent(&clock);
     std::optional<bool> result;
-    Networker::CheckInternetConnection([&](bool isOnline) { result = isOnline; }).Subscribe();
+    Networker::CheckInternetConnection([&](bool isOnline) { result = isOnline; }).Subscribe().KeepForever();
     int frames = 0;
     for (; !result && frames < 100; ++frames) {
         clock.Advance(0.1);

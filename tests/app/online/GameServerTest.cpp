@@ -31,8 +31,8 @@ protected:
     ServerProcess server;
 };
 
-struct ScoreInfo {
-    REFLECT_RECORD(ScoreInfo, FIELDS(total_score, world_rank))
+struct ScoreAnswer {
+    REFLECT_RECORD(ScoreAnswer, FIELDS(total_score, world_rank))
     std::int32_t total_score = 0;
     std::int32_t world_rank = 0;
 };
@@ -74,10 +74,10 @@ TEST_F(GameServerTest, RidesAddUpInTheLeaderboardAndInTheLeague) {
     EXPECT_EQ(join("somebody"), league);
     PlayerRecord::Current().activeLeague = [=] { return league; };
 
-    std::optional<ScoreInfo> standing;
+    std::optional<ScoreAnswer> standing;
     for (const std::int64_t points : {300, 12})
-        Finish(Networker::SendScore<ScoreInfo>(
-            points, [&](const ResponseInfo<ScoreInfo>& info) { standing = info.response; }, 2));
+        Finish(Networker::SendScore<ScoreAnswer>(
+            points, [&](const ResponseInfo<ScoreAnswer>& info) { standing = info.response; }, 2));
     ASSERT_TRUE(standing);
     EXPECT_EQ(standing->total_score, 312);
     EXPECT_EQ(standing->world_rank, 1);
@@ -130,7 +130,7 @@ TEST_F(GameServerTest, SendsAnExportedBundleOnce) {
     std::filesystem::rename(exported, server.Folder() / "configs" / exported.filename());
 
     EXPECT_EQ(Finish(RemoteConfig::ObservableInitialize()).Count(), 1u);
-    ScoreInfo settings;
+    ScoreAnswer settings;
     EXPECT_TRUE(RemoteConfig::TryGetFromBundle("Enemies/EARLY", settings));
     EXPECT_EQ(settings.total_score, 7);
     EXPECT_FALSE(RemoteConfig::TryGetFromBundle("enemies/late", settings));

@@ -37,7 +37,7 @@ protected:
     static T Finish(const Engine::Stream<T>& stream) {
         T result{};
         bool isDone = false;
-        stream.Subscribe({[&](T value) { result = std::move(value); }, {}, [&] { isDone = true; }});
+        stream.Subscribe({[&](T value) { result = std::move(value); }, {}, [&] { isDone = true; }}).KeepForever();
         RunUntil([&] { return isDone; });
         return result;
     }

@@ -20,7 +20,8 @@ protected:
         bool isDone = false;
         Networker::SendScore<std::string>(
             points, [&](const auto& answer) { wasAnswered = answer.IsSuccess(); }, 2)
-            .Subscribe({{}, {}, [&] { isDone = true; }});
+            .Subscribe({{}, {}, [&] { isDone = true; }})
+            .KeepForever();
         const auto killAt = steady_clock::now() + killAfter;
         while (!isDone) {
             Frame::Run(0.001);

@@ -21,13 +21,13 @@ TEST_F(ColliderCoefficientsTest, TheLowestOfTheTouchingColliders) {
     ColliderCoefficients coefficients;
     EXPECT_EQ(coefficients.GetCoefficient(collision), 1);
     EXPECT_EQ(coefficients.Message(), "");
-    coefficients.Set(*boxes[0], 3);
-    coefficients.Set(*elsewhere, 0.1f);
+    coefficients.Set(*boxes[0], 3).KeepForever();
+    coefficients.Set(*elsewhere, 0.1f).KeepForever();
     EXPECT_EQ(coefficients.GetCoefficient(collision), 1);
-    coefficients.Set(*boxes[2], 0.5f);
+    coefficients.Set(*boxes[2], 0.5f).KeepForever();
     const Disposable lowest = coefficients.Set(*boxes[3], 0.2f);
     // The ninth contact is one too many.
-    coefficients.Set(*boxes[8], 0);
+    coefficients.Set(*boxes[8], 0).KeepForever();
     EXPECT_EQ(coefficients.GetCoefficient(collision), 0.2f);
     EXPECT_THAT(
         coefficients.Message(),

@@ -133,8 +133,8 @@ protected:
 
 TEST_F(SoundSourceTest, GlidesEndOnTheirValueInRealTime) {
     Time::SetScale(0);
-    AudioExtensions::LerpVolume(&source, 0, 2, count);
-    AudioExtensions::LerpPitch(&source, 0.4f, 1, count);
+    AudioExtensions::LerpVolume(&source, 0, 2, count).KeepForever();
+    AudioExtensions::LerpPitch(&source, 0.4f, 1, count).KeepForever();
     StepSeconds(0.5);
     EXPECT_NEAR(source.Volume(), 0.75f, 0.01f);
     EXPECT_NEAR(source.Pitch(), 0.7f, 0.02f);
@@ -152,13 +152,13 @@ TEST_F(SoundSourceTest, GlidesEndOnTheirValueInRealTime) {
     EXPECT_NEAR(source.Volume(), 0.5f, 0.01f);
     EXPECT_EQ(completions, 2);
 
-    AudioExtensions::LerpVolume(&source, 1, 0, count);
+    AudioExtensions::LerpVolume(&source, 1, 0, count).KeepForever();
     Step();
     EXPECT_EQ(source.Volume(), 1);
 }
 
 TEST_F(SoundSourceTest, GlideCompletesWhenItsSourceIsGone) {
-    AudioExtensions::LerpVolume(&source, 0, 2, count);
+    AudioExtensions::LerpVolume(&source, 0, 2, count).KeepForever();
     Step();
     DestroyNow(&object);
     Step();

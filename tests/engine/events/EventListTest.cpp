@@ -43,7 +43,7 @@ protected:
 
 TEST_F(EventLists, DesignersCallsComeFirst) {
     EventList<int> event;
-    event.Add([](int value) { calls.push_back("listener " + std::to_string(value)); });
+    event.Add([](int value) { calls.push_back("listener " + std::to_string(value)); }).KeepForever();
     event.calls = {{&a, "Say", "\"hi\""}, {&b, "Count", ""}, {&b, "Count", "7"}, {nullptr, "Speaker.Shout", ""}};
     const EventList<int> copy = event;
     event.Invoke(3);

@@ -32,9 +32,9 @@ TEST_F(EventTest, ARaiseReachesThoseWhoWereThereAndStayed) {
         calls.push_back("first");
         first.Dispose();
         third.Dispose();
-        event.Subscribe(Write("newcomer"));
+        event.Subscribe(Write("newcomer")).KeepForever();
     });
-    event.Subscribe(Write("second"));
+    event.Subscribe(Write("second")).KeepForever();
     third = event.Subscribe(Write("third"));
 
     EXPECT_THAT(CallsOf(event), ElementsAre("first", "second"));
@@ -45,23 +45,25 @@ TEST_F(EventTest, ARaiseReachesThoseWhoWereThereAndStayed) {
 TEST_F(EventTest, ANestedRaiseReachesNewcomersOfTheOuterOne) {
     Event<> event;
     int depth = 0;
-    event.Subscribe([&] {
-        if (++depth > 1) return;
-        event.Subscribe(Write("newcomer"));
-        event.Raise();
-    });
+    event
+        .Subscribe([&] {
+            if (++depth > 1) return;
+            event.Subscribe(Write("newcomer")).KeepForever();
+            event.Raise();
+        })
+        .KeepForever();
     EXPECT_THAT(CallsOf(event), ElementsAre("newcomer"));
 }
 
 TEST_F(EventTest, AnExceptionStopsTheRaiseAndLeavesTheEventInOrder) {
     Event<> event;
     Disposable failing;
-    event.Subscribe(Write("first"));
+    event.Subscribe(Write("first")).KeepForever();
     failing = event.Subscribe([&] {
         failing.Dispose();
         throw std::runtime_error("no");
     });
-    event.Subscribe(Write("last"));
+    event.Subscribe(Write("last")).KeepForever();
 
     EXPECT_THROW(event.Raise(), std::runtime_error);
     EXPECT_THAT(calls, ElementsAre("first"));
@@ -70,7 +72,7 @@ TEST_F(EventTest, AnExceptionStopsTheRaiseAndLeavesTheEventInOrder) {
 
 TEST_F(EventTest, MayDieInItsOwnRaise) {
     auto event = std::make_unique<Event<>>();
-    event->Subscribe([&] { event.reset(); });
+    event->Subscribe([&] { event.reset(); }).KeepForever();
     const Disposable later = event->Subscribe(Write("later"));
     event->Raise();
     EXPECT_THAT(calls, IsEmpty());
@@ -100,20 +102,20 @@ TEST_F(EventTest, WhatAHandlerOwnsGoesWithTheSubscription) {
 TEST_F(EventTest, ASetCanBeEmptiedAndUsedAgainOrDisposedForGood) {
     DisposableSet set;
     const auto add = [&](std::string name) { return set.Add(Disposable(Write(std::move(name)))); };
-    add("a");
+    add("a").KeepForever();
     add("b").Dispose();
-    add("c");
+    add("c").KeepForever();
     EXPECT_EQ(set.Count(), 2u);
     set.Clear();
     EXPECT_THAT(calls, ElementsAre("b", "a", "c"));
 
-    add("d");
+    add("d").KeepForever();
     set.Add(Disposable([] { throw std::runtime_error("from the end of one"); }));
-    add("e");
+    add("e").KeepForever();
     calls.clear();
     set.Dispose();
     EXPECT_THAT(calls, ElementsAre("d", "e"));
-    add("late");
+    add("late").KeepForever();
     EXPECT_THAT(calls, ElementsAre("d", "e", "late"));
 }
 

@@ -62,7 +62,10 @@ TEST_F(StreamsTest, SourcesSendInTheirFrames) {
 
         Restart();
         Disposable inside;
-        EveryFrame().First().Subscribe([&](Unit) { inside = each.stream.Subscribe(Notes<std::int64_t>()); });
+        EveryFrame()
+            .First()
+            .Subscribe([&](Unit) { inside = each.stream.Subscribe(Notes<std::int64_t>()); })
+            .KeepForever();
         Step(6);
         inside.Dispose();
         EXPECT_EQ(TakeNotes(), each.insidePhase);
@@ -72,8 +75,8 @@ TEST_F(StreamsTest, SourcesSendInTheirFrames) {
 }
 
 TEST_F(StreamsTest, GameTimersStandStillWithGameTime) {
-    Streams::Timer(0.2).Subscribe([&](Unit) { Note("game"); });
-    Streams::Timer(0.2, Streams::Clocked::RealTime).Subscribe([&](Unit) { Note("real"); });
+    Streams::Timer(0.2).Subscribe([&](Unit) { Note("game"); }).KeepForever();
+    Streams::Timer(0.2, Streams::Clocked::RealTime).Subscribe([&](Unit) { Note("real"); }).KeepForever();
     Time::SetScale(0);
     Step(5);
     Time::SetScale(1);
@@ -83,8 +86,8 @@ TEST_F(StreamsTest, GameTimersStandStillWithGameTime) {
 
 TEST_F(StreamsTest, ADateFollowsTheDevicesClock) {
     const DateTime soon = DateTime::Now() + TimeSpan::FromSeconds(3600);
-    Streams::At(soon).Subscribe(Notices());
-    Streams::At(DateTime::Now()).Subscribe([&](Unit) { Note("past"); });
+    Streams::At(soon).Subscribe(Notices()).KeepForever();
+    Streams::At(DateTime::Now()).Subscribe([&](Unit) { Note("past"); }).KeepForever();
     Step(3);
     clock.SetOffsetTicks(TimeSpan::FromHours(1).ticks);
     Step(3);
@@ -191,9 +194,9 @@ TEST_F(StreamsTest, WhatASubscriberThrowsDisturbsNobodyElse) {
     owner.Add(Streams::EveryFrame().Subscribe([&](Unit) { Throw(); }));
     owner.Add(Streams::EveryLateFrame().Subscribe([&](Unit) { Throw(); }));
     owner.Add(Streams::Interval(0).Subscribe([&](std::int64_t) { Throw(); }));
-    Streams::Timer(0).Subscribe({[&](Unit) { Throw(); }, {}, Noting("timer's end")});
-    Streams::EveryFrame().Take(2).Subscribe(Notices());
-    Streams::Interval(0).Take(2).Subscribe(Notes<std::int64_t>());
+    Streams::Timer(0).Subscribe({[&](Unit) { Throw(); }, {}, Noting("timer's end")}).KeepForever();
+    Streams::EveryFrame().Take(2).Subscribe(Notices()).KeepForever();
+    Streams::Interval(0).Take(2).Subscribe(Notes<std::int64_t>()).KeepForever();
     Step();
     EXPECT_EQ(TakeNotes(), "1! 1timer's end 1:0");
     const std::string errors = TakeErrors();
@@ -203,11 +206,11 @@ TEST_F(StreamsTest, WhatASubscriberThrowsDisturbsNobodyElse) {
 }
 
 TEST_F(StreamsTest, AFailureReachesItsHandlerOrTheConsole) {
-    Failing().Subscribe(Notices());
+    Failing().Subscribe(Notices()).KeepForever();
     EXPECT_EQ(TakeNotes(), "0x");
     EXPECT_EQ(TakeErrors(), "");
 
-    Failing().OnFailure([&](const std::exception_ptr&) { Note("seen"); }).Subscribe();
+    Failing().OnFailure([&](const std::exception_ptr&) { Note("seen"); }).Subscribe().KeepForever();
     EXPECT_EQ(TakeNotes(), "0seen");
     EXPECT_THAT(TakeErrors(), HasSubstr("can't start"));
 
@@ -219,8 +222,8 @@ TEST_F(StreamsTest, AFailureReachesItsHandlerOrTheConsole) {
 
 TEST_F(StreamsTest, WhenAllWaitsForEachAndFailsWithTheFirst) {
     using namespace Streams;
-    WhenAll({}).Subscribe(Notices());
-    WhenAll({Return(Unit{}), AfterFrames(3), Timer(0.2), Stream<Unit>()}).Subscribe(Notices());
+    WhenAll({}).Subscribe(Notices()).KeepForever();
+    WhenAll({Return(Unit{}), AfterFrames(3), Timer(0.2), Stream<Unit>()}).Subscribe(Notices()).KeepForever();
     Step(4);
     EXPECT_EQ(TakeNotes(), "0! 0. 3! 3.");
 
@@ -230,7 +233,7 @@ TEST_F(StreamsTest, WhenAllWaitsForEachAndFailsWithTheFirst) {
         return Disposable();
     });
     const Stream<Unit> first = EveryFrame().OnAbandoned(Noting("abandoned"));
-    WhenAll({first, Failing(), last}).Subscribe(Notices());
+    WhenAll({first, Failing(), last}).Subscribe(Notices()).KeepForever();
     EXPECT_EQ(TakeNotes(), "4abandoned 4x");
     EXPECT_FALSE(lastStarted);
 }
@@ -244,11 +247,11 @@ TEST_F(StreamsTest, SharesOneRunWhileItIsPending) {
     const auto subscribe = [&](std::string name) {
         return shared.Subscribe({[this, name](Unit) { Note(name); }, {}, {}});
     };
-    subscribe("a");
+    subscribe("a").KeepForever();
     Step();
-    subscribe("b");
+    subscribe("b").KeepForever();
     // Coming back from inside the end starts the work anew.
-    shared.Subscribe({{}, {}, [&] { subscribe("c"); }});
+    shared.Subscribe({{}, {}, [&] { subscribe("c").KeepForever(); }}).KeepForever();
     Step(4);
     EXPECT_EQ(TakeNotes(), "0start 2a 2b 2start 4c");
 

@@ -295,7 +295,8 @@ TEST_F(ContactTest, EventsTellSubscribers) {
     MakeGround();
     auto* events = MakeCrate("crate", {0, 1, 0})->Owner().Add<CollisionEvents>();
     std::vector<std::string> hits;
-    events->Entered.Subscribe([&](const Collision& collision) { hits.push_back(collision.object->Name()); });
+    events->Entered.Subscribe([&](const Collision& collision) { hits.push_back(collision.object->Name()); })
+        .KeepForever();
     StepSeconds(1);
     EXPECT_THAT(hits, ElementsAre("ground"));
 }

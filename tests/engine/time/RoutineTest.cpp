@@ -111,7 +111,7 @@ TEST_F(RoutineTest, NestedRoutinesCostNoFrameOfTheirOwn) {
 }
 
 TEST_F(RoutineTest, OneThatBeginsInAFramesOwnTurnGoesOnInTheNext) {
-    Streams::EveryFrame().First().Subscribe([&](Unit) { RunRoutine(Frames(this, "inside", 1)); });
+    Streams::EveryFrame().First().Subscribe([&](Unit) { RunRoutine(Frames(this, "inside", 1)); }).KeepForever();
     RunRoutine(Frames(this, "later", 1), FirstStep::NextFrame, Noting("ended"));
     Step(3);
     EXPECT_EQ(TakeNotes(), "2later 2ended 2inside");
@@ -203,7 +203,9 @@ TEST_F(RoutineTest, AStreamRunsItsRoutineForEachSubscriber) {
     Step(2);
     EXPECT_EQ(TakeNotes(), "3step");
 
-    Streams::FromRoutine([this] { return Throw(this, 0, "x"); }).Subscribe({{}, [&](auto) { Note("failed"); }, {}});
+    Streams::FromRoutine([this] { return Throw(this, 0, "x"); })
+        .Subscribe({{}, [&](auto) { Note("failed"); }, {}})
+        .KeepForever();
     EXPECT_EQ(TakeNotes(), "5failed");
     EXPECT_EQ(TakeErrors(), "");
 }

@@ -43,7 +43,7 @@ TEST_F(ControlsTest, TogglesAndSlidersTellNewValuesOnce) {
     SpriteImage& box = Add<SpriteImage>("Toggle", canvas, {0, 0}, {100, 50});
     Toggle& toggle = *box.Owner().Add<Toggle>();
     std::string told;
-    toggle.Changed().Add([&](bool isOn) { told += isOn ? "on " : "off "; });
+    toggle.Changed().Add([&](bool isOn) { told += isOn ? "on " : "off "; }).KeepForever();
     toggle.SetOn(true);  // as it is already
     toggle.SetOn(false);
     toggle.SetOnWithoutNotice(true);
@@ -54,7 +54,7 @@ TEST_F(ControlsTest, TogglesAndSlidersTellNewValuesOnce) {
     Slider& slider = *track.Owner().Add<Slider>();
     slider.SetRange(10, 20);
     std::string values;
-    slider.Changed().Add([&](float value) { values += std::to_string(int(value * 10)) + " "; });
+    slider.Changed().Add([&](float value) { values += std::to_string(int(value * 10)) + " "; }).KeepForever();
     slider.SetValue(12.5f);
     slider.SetValue(12.5f);
     slider.SetValue(99);
@@ -73,7 +73,7 @@ TEST_F(ControlsTest, ScrollViewsFollowGlideAndSpringBack) {
     RectTransform& content = Add("Content", view.GetTransform(), {0, 0}, {1000, 100});
     view.SetContent(&content);
     int changes = 0;
-    view.Changed().Add([&](Vector2) { ++changes; });
+    view.Changed().Add([&](Vector2) { ++changes; }).KeepForever();
 
     // Code moves it, by the position or by the content itself.
     view.SetPosition(Axis::Horizontal, 0.5f);
@@ -127,10 +127,10 @@ TEST_F(ControlsTest, TextFieldsTakeTyping) {
     SpriteImage& box = Add<SpriteImage>("Field", canvas, {0, 0}, {300, 50});
     TextField& field = *box.Owner().Add<TextField>();
     std::string told;
-    field.Changed().Add([&](const std::string& text) { told += text + '|'; });
-    field.Submitted().Add([&](const std::string& text) { told += "submit " + text + '|'; });
-    field.Selected().Add([&](const std::string&) { told += "select|"; });
-    field.Deselected().Add([&](const std::string&) { told += "deselect|"; });
+    field.Changed().Add([&](const std::string& text) { told += text + '|'; }).KeepForever();
+    field.Submitted().Add([&](const std::string& text) { told += "submit " + text + '|'; }).KeepForever();
+    field.Selected().Add([&](const std::string&) { told += "select|"; }).KeepForever();
+    field.Deselected().Add([&](const std::string&) { told += "deselect|"; }).KeepForever();
 
     InputQueue::Type("nobody listens");
     Step();
@@ -183,7 +183,7 @@ TEST_F(ControlsTest, DropDownsOfferTheirOptions) {
     choosing.Dispose();
 
     std::string told;
-    dropDown.Changed().Add([&](int index) { told += std::to_string(index); });
+    dropDown.Changed().Add([&](int index) { told += std::to_string(index); }).KeepForever();
     dropDown.SetValue(2);
     dropDown.SetValue(7);
     dropDown.SetValueWithoutNotice(0);

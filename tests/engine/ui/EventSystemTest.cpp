@@ -216,10 +216,10 @@ TEST_F(EventSystemTest, ButtonsThatAreOffSwallowPresses) {
     RectTransform& behind = Add("behind", canvas, {0, 0}, {300, 300});
     int clicks = 0;
     int clicksBehind = 0;
-    behind.Owner().Add<Button>()->Clicked().Add([&] { ++clicksBehind; });
+    behind.Owner().Add<Button>()->Clicked().Add([&] { ++clicksBehind; }).KeepForever();
     RectTransform& rect = Add("button", canvas, {0, 0}, {100, 100});
     Button& button = *rect.Owner().Add<Button>();
-    button.Clicked().Add([&] { ++clicks; });
+    button.Clicked().Add([&] { ++clicks; }).KeepForever();
     CanvasGroup& group = *canvas.Owner().Add<CanvasGroup>();
 
     const struct {

@@ -72,8 +72,9 @@ protected:
         bool isTouched = false;
         for (const VehicleController* car : VehicleRegistry::GetGroup(CarGroup::Cop)) {
             const Vector3 place = car->GetTransform().Position();
-            if (known.insert(car->Id()).second)
+            if (known.insert(car->Id()).second) {
                 EXPECT_FALSE(PhysicsExtensions::IsInCameraViewport(place, 0)) << "it came out of nowhere";
+            }
             minute.police += FrameSeconds;
             minute.close += Distance(place, player) < Close ? FrameSeconds : 0;
             minute.standing += car->PhysicalModel()->GetSpeed() < StandingSpeed ? FrameSeconds : 0;

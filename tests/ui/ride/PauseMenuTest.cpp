@@ -27,8 +27,8 @@ protected:
         SceneObject::Create("Sound")->Add<SoundHandler>();
         pauseButton.Owner().SetActive(true);
         menu.SetPauseButton(&pauseButton);
-        menu.Shown().Subscribe([] { Time::SetScale(0); });
-        menu.Hided().Subscribe([] { Time::SetScale(1); });
+        menu.Shown().Subscribe([] { Time::SetScale(0); }).KeepForever();
+        menu.Hided().Subscribe([] { Time::SetScale(1); }).KeepForever();
         Step();
     }
 

@@ -65,7 +65,7 @@ TEST_F(HullTest, CollisionsHurtByWhatIsHit) {
 TEST_F(HullTest, OneHitCountsAtATime) {
     SimpleHull hull({.integrity = 100, .armor = 0});
     int changes = 0;
-    hull.IntegrityChanged().Subscribe([&] { ++changes; });
+    hull.IntegrityChanged().Subscribe([&] { ++changes; }).KeepForever();
     const auto hitAfter = [&](double seconds) {
         Step(1, seconds);
         return hull.TakeDamage(Hit(10)).effectiveAmount;
@@ -83,8 +83,8 @@ TEST_F(HullTest, OneHitCountsAtATime) {
 TEST_F(HullTest, CrashesOnceAndForGood) {
     SimpleHull hull({.integrity = 100, .armor = 0});
     std::vector<std::string> events;
-    hull.IntegrityChanged().Subscribe([&] { events.push_back("changed"); });
-    hull.Crashed().Subscribe([&](const DamageSource& source) { events.push_back(source.GetInfo()); });
+    hull.IntegrityChanged().Subscribe([&] { events.push_back("changed"); }).KeepForever();
+    hull.Crashed().Subscribe([&](const DamageSource& source) { events.push_back(source.GetInfo()); }).KeepForever();
 
     const DamageResult result = hull.TakeDamage({.amount = 200, .source = DamageSource::FromName("rocket")});
     EXPECT_EQ(result.effectiveAmount, 150);

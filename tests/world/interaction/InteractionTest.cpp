@@ -64,7 +64,10 @@ TEST_F(InteractionTest, TheNamedValidatorsDecideWhoseTouchCounts) {
         SCOPED_TRACE(validators);
         SceneObject& thing = Make(Counting(validators), place);
         int told = 0;
-        thing.Get<BaseInteractableObject>()->Triggered().Subscribe([&](const InteractionEntry&) { ++told; });
+        thing.Get<BaseInteractableObject>()
+            ->Triggered()
+            .Subscribe([&](const InteractionEntry&) { ++told; })
+            .KeepForever();
         for (const auto& [body, counts] : {std::pair(&crate, byCrate), {&cop, byCop}, {&player, byPlayer}}) {
             SCOPED_TRACE(body->Name());
             const std::int64_t before = Counted();
@@ -95,7 +98,7 @@ TEST_F(InteractionTest, ATriggerThatIsDoneLeavesTheOthersOfItsObjectAtWork) {
     int counts[2] = {};
     const auto triggers = thing.GetAll<SimplePhysicsTrigger>();
     for (int i = 0; i < 2; ++i)
-        triggers[i]->Triggered().Subscribe([&counts, i](const InteractionEntry&) { ++counts[i]; });
+        triggers[i]->Triggered().Subscribe([&counts, i](const InteractionEntry&) { ++counts[i]; }).KeepForever();
     crate.Owner().GetTransform().Children().front()->Owner().SetActive(false);
     for (int i = 0; i < 3; ++i) Touch({}, crate);
     EXPECT_THAT(counts, ElementsAre(1, 6)) << "entering and leaving";
@@ -107,7 +110,7 @@ TEST_F(InteractionTest, ACombinerWaitsForAllOfItsTriggers) {
     auto* combiner = thing->Add<InteractionTriggersCombiner>();
     for (Bell*& bell : bells) combiner->AddTrigger(*(bell = thing->Add<Bell>()));
     std::string heard;
-    combiner->Triggered().Subscribe([&](const InteractionEntry&) { heard += '!'; });
+    combiner->Triggered().Subscribe([&](const InteractionEntry&) { heard += '!'; }).KeepForever();
     Step();
     for (const int i : {0, 0, 1, 0, 2, 1}) {
         heard += std::to_string(i);
@@ -139,7 +142,8 @@ TEST_F(InteractionTest, AnEventorMayForgetWhatStillWaits) {
         auto* eventor = thing.Get<TriggerEventor>();
         std::vector<double> times;
         const double start = Time::Now();
-        eventor->OnEvent.Add([&](const Handle<Collider>&) { times.push_back(std::round(Time::Now() - start)); });
+        eventor->OnEvent.Add([&](const Handle<Collider>&) { times.push_back(std::round(Time::Now() - start)); })
+            .KeepForever();
         eventor->OnTriggerEnter(*player.Get<BoxCollider>());
         StepSeconds(1);
         eventor->OnTriggerEnter(*player.Get<BoxCollider>());

@@ -39,7 +39,7 @@ TEST_P(LongDistrictDriveTest, HourAtTopSpeedNeitherStallsNorFillsTheMemory) {
     Step();
     auto& processor = dynamic_cast<InfMapGeneratingProcessor&>(*MapGenerator::Instance()->Processor());
     int built = 0;
-    processor.SectorGenerated().Subscribe([&](Sector&) { ++built; });
+    processor.SectorGenerated().Subscribe([&](Sector&) { ++built; }).KeepForever();
 
     double memory = 0;
     int cells = 0, buildingFrames = 0, slowFrames = 0;

@@ -121,7 +121,7 @@ TEST_F(MapGeneratorTest, SectorThatIsAboutToGoStaysWhenThePlayerTurnsBack) {
     const InfMapGeneratingProcessor& processor = Start();
     const Handle<Sector> home = processor.GetSectorAt({1, 2});
     bool isGone = false;
-    home->Degenerating().Subscribe([&] { isGone = true; });
+    home->Degenerating().Subscribe([&] { isGone = true; }).KeepForever();
     const auto move = [](Cell cell) { VehicleMessages::PlayerMoved().Raise(Map::Cell2Position(cell)); };
     for (int i = 1; i <= 5; ++i) move({1 + i, 2});
     move({1, 2});
@@ -172,7 +172,7 @@ TEST_F(MapGeneratorTest, SectorsMadeInAdvanceAreUsedFirst) {
 TEST_F(MapGeneratorTest, MissingShapeIsToldWhenTheRideLoads) {
     WriteDistrict("--BB");
     std::string told;
-    Console::Written().Subscribe([&](const Console::Message& message) { told += message.text; });
+    Console::Written().Subscribe([&](const Console::Message& message) { told += message.text; }).KeepForever();
     SceneObject::Create("Generator")->Add<MapGenerator>();
     Step();
     EXPECT_THAT(told, ::testing::HasSubstr("No sector template of type <color=red>NNBB</color>"));

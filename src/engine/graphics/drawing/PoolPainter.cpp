@@ -46,7 +46,7 @@ void main() {
 }
 )";
 
-constexpr Color Ink(0.169f, 0.137f, 0.278f);
+constexpr Color PoolInk(0.169f, 0.137f, 0.278f);
 
 }  // namespace
 
@@ -76,7 +76,7 @@ void PoolPainter::Collect(const CameraView& view) {
             {center, across, half, std::clamp(edge, 0.01f, std::min(half.x, half.y)), factor.r, factor.g, factor.b});
     };
     for (const ContactShadow* shadow : ContactShadow::AllActive())
-        add(*shadow, shadow->height, shadow->size / 2, shadow->edge, Lerp(Color::White(), Ink, shadow->strength));
+        add(*shadow, shadow->height, shadow->size / 2, shadow->edge, Lerp(Color::White(), PoolInk, shadow->strength));
     const float night = Atmosphere::Current() ? Atmosphere::Current()->night : 0;
     for (const Light* light : Light::AllActive()) {
         const float intensity = light->Intensity() * (light->IsForNight() ? night : 1);

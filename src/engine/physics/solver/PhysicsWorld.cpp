@@ -72,9 +72,9 @@ PhysicsWorld& PhysicsWorld::Get() {
 
 PhysicsWorld::PhysicsWorld() {
     SetGravity(gravity);
-    Frame::At(Phase::Simulation).Subscribe([this] { Step(); });
+    Frame::At(Phase::Simulation).Subscribe([this] { Step(); }).KeepForever();
     // A parent that has moved since the step has taken its free bodies along: they go back before anybody looks.
-    Frame::At(Phase::LateFrame).Subscribe([this] { Settle(); });
+    Frame::At(Phase::LateFrame).Subscribe([this] { Settle(); }).KeepForever();
 }
 
 void PhysicsWorld::SetGravity(Vector3 value) {

@@ -8,6 +8,7 @@
 #include "engine/physics/solver/PhysicsSolid.h"
 #include "engine/physics/solver/SolverSpace.h"
 #include "engine/scene/Handle.h"
+#include "engine/base/FirstUse.h"
 
 namespace Engine {
 
@@ -38,6 +39,8 @@ public:
     void Remove(PhysicsSolid*& solid);
 
 private:
+    friend class FirstUse<PhysicsWorld>;
+
     PhysicsWorld();
 
     void Step();

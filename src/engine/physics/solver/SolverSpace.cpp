@@ -32,7 +32,7 @@ PhysicsSolid& SolidOf(const btBroadphaseProxy& proxy) {
     return *static_cast<PhysicsSolid*>(static_cast<btCollisionObject*>(proxy.m_clientObject)->getUserPointer());
 }
 
-btRigidBody& RigidOf(const PhysicsSolid& solid) {
+btRigidBody& RigidIn(const PhysicsSolid& solid) {
     return static_cast<btRigidBody&>(*solid.object);
 }
 
@@ -138,7 +138,7 @@ void SolverSpace::Enter(PhysicsSolid& solid) {
         if (solid.isTrigger) Excite(solid);
         return;
     }
-    btRigidBody& rigid = RigidOf(solid);
+    btRigidBody& rigid = RigidIn(solid);
     if (IsFree(solid)) {
         rigid.setMassProps(solid.body->Mass(), ToSolver(solid.inertia));
         rigid.updateInertiaTensor();
@@ -172,7 +172,7 @@ void SolverSpace::UpdateBounds(PhysicsSolid& solid, bool disturbs) {
 }
 
 void SolverSpace::Rest(PhysicsSolid& solid) {
-    btRigidBody& rigid = RigidOf(solid);
+    btRigidBody& rigid = RigidIn(solid);
     parts->world.removeRigidBody(&rigid);
     rigid.setMassProps(0, btVector3(0, 0, 0));
     rigid.setLinearVelocity(btVector3(0, 0, 0));
@@ -185,7 +185,7 @@ void SolverSpace::Rest(PhysicsSolid& solid) {
 void SolverSpace::Wake(PhysicsSolid& solid) {
     if (!IsIn(solid)) return;
     if (solid.isResting) {
-        parts->world.removeRigidBody(&RigidOf(solid));
+        parts->world.removeRigidBody(&RigidIn(solid));
         solid.isResting = false;
         Enter(solid);
     } else {

@@ -57,11 +57,13 @@ void DropDown::Open() {
         option->SetActive(true);
         if (Text* label = option->GetInChildren<Text>(true)) label->SetText(options[i]);
         if (Button* button = option->Get<Button>()) {
-            button->Clicked().Add([self = Handle<DropDown>(this), i] {
-                if (!self) return;
-                self->Close();
-                self->SetValue(i);
-            });
+            button->Clicked()
+                .Add([self = Handle<DropDown>(this), i] {
+                    if (!self) return;
+                    self->Close();
+                    self->SetValue(i);
+                })
+                .KeepForever();
         }
     }
     original->Owner().SetActive(false);

@@ -142,6 +142,8 @@ public:
     }
 
 private:
+    friend class FirstUse<UiPainter>;
+
     UiPainter() : sheet(GlyphAtlas::Side, GlyphAtlas::Side, TextureFormat::R8) {
         for (const std::string_view defines : Defines) programs.push_back(MakeProgram(defines));
         sheet.Bind(0);
@@ -243,12 +245,14 @@ private:
 /// For as long as the program runs.
 bool DrawInEveryPicture() {
     // A camera's texture has no screen; what it shall show of the UI stands in the world.
-    Painter::At(Painter::Stage::Overlay).Subscribe([](const Painter::Picture& picture) {
-        if (!picture.camera) UiPainter::Get().DrawScreen(picture);
-    });
-    Painter::At(Painter::Stage::Air).Subscribe([](const Painter::Picture& picture) {
-        UiPainter::Get().DrawWorld(picture);
-    });
+    Painter::At(Painter::Stage::Overlay)
+        .Subscribe([](const Painter::Picture& picture) {
+            if (!picture.camera) UiPainter::Get().DrawScreen(picture);
+        })
+        .KeepForever();
+    Painter::At(Painter::Stage::Air)
+        .Subscribe([](const Painter::Picture& picture) { UiPainter::Get().DrawWorld(picture); })
+        .KeepForever();
     return true;
 }
 [[maybe_unused]] const bool drawsInEveryPicture = DrawInEveryPicture();

@@ -23,13 +23,13 @@ struct Pointer : PointerEvent {
     Handle<SceneObject> clickable;  ///< hears of a click if it is released above it
 };
 
-struct State {
+struct PointerState {
     Handle<SceneObject> selected;
     std::vector<Pointer> pointers;  ///< one for each touch that is down
 };
 
-State& Now() {
-    static FirstUse<State> state;
+PointerState& Now() {
+    static FirstUse<PointerState> state;
     return state;
 }
 
@@ -138,7 +138,7 @@ void Update() {
 }
 
 /// For as long as the program runs.
-[[maybe_unused]] const bool isListening = (Input::Updated().Subscribe(&Update), true);
+[[maybe_unused]] const bool isListening = (Input::Updated().Subscribe(&Update).KeepForever(), true);
 
 }  // namespace
 

@@ -13,18 +13,18 @@
 namespace Engine {
 namespace {
 
-struct State {
+struct LayoutState {
     std::vector<Handle<RectTransform>> changed;
     /// What arranging itself changes needs no second round.
     bool isSettling = false;
 
-    State() {
-        Frame::At(Phase::Layout).Subscribe([] { LayoutPass::Settle(); });
+    LayoutState() {
+        Frame::At(Phase::Layout).Subscribe([] { LayoutPass::Settle(); }).KeepForever();
     }
 };
 
-State& Pending() {
-    static FirstUse<State> state;
+LayoutState& Pending() {
+    static FirstUse<LayoutState> state;
     return state;
 }
 
@@ -58,14 +58,14 @@ void LayoutPass::Changed(RectTransform& rect) {
     RectTransform* top = Arranges(rect) ? &rect : nullptr;
     for (RectTransform* above = rect.ParentRect(); above && Arranges(*above); above = above->ParentRect()) top = above;
     if (!top) return;
-    State& pending = Pending();
+    LayoutState& pending = Pending();
     if (pending.isSettling) return;
     // The same one usually changes many times in a row.
     if (pending.changed.empty() || pending.changed.back() != top) pending.changed.emplace_back(top);
 }
 
 void LayoutPass::Settle() {
-    State& pending = Pending();
+    LayoutState& pending = Pending();
     if (pending.isSettling) return;
     // Whoever hears of a new size may change something else.
     for (int round = 0; round < 8 && !pending.changed.empty(); ++round) {
@@ -78,7 +78,7 @@ void LayoutPass::Settle() {
 }
 
 void LayoutPass::Settle(RectTransform& rect) {
-    State& pending = Pending();
+    LayoutState& pending = Pending();
     if (pending.isSettling) return;
     pending.isSettling = true;
     // Heights may depend on widths, as that of a text does which breaks its lines.

@@ -11,10 +11,12 @@ Disposable OnClick(Button* button, std::function<void()> action, float delay) {
     if (delay <= 0) return button->Clicked().Add(std::move(action));
     return button->Clicked().Add([button = Handle<Button>(button), action = std::move(action), delay] {
         button->Lock();
-        Streams::Timer(delay, Streams::Clocked::RealTime).Subscribe([button, action](Unit) {
-            if (button) button->SetInteractable(true);
-            Guarded(action);
-        });
+        Streams::Timer(delay, Streams::Clocked::RealTime)
+            .Subscribe([button, action](Unit) {
+                if (button) button->SetInteractable(true);
+                Guarded(action);
+            })
+            .KeepForever();
     });
 }
 

@@ -83,7 +83,7 @@ void LabeledIcon::FitToBase() {
     if (!baseSize || !icon) return;
     RectTransform& rect = icon->GetRectTransform();
     if (rect.AnchorMin() == baseSize->anchorMin && rect.AnchorMax() == baseSize->anchorMax) return;
-    Layout::Settle(rect);
+    LayoutPass::Settle(rect);
     const Vector2 wanted = rect.Size();
     ResetToDefaultSize();
     const Vector2 missing = rect.Size() - wanted;

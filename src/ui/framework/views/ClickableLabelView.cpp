@@ -12,7 +12,7 @@ DEFINE_TYPE(ClickableLabelView, BASES(View<std::shared_ptr<const IShowable>>) FI
 void ClickableLabelView::OnInit() {
     if (!_button) return;
     AddToThis(_button->Clicked().Add([this] { OnClick(); }));
-    ButtonExtensions::OnClickUseFadeDuration(_button, WhileAlive(*this, [this] { clicked.Raise(); }));
+    ButtonExtensions::OnClickUseFadeDuration(_button, WhileAlive(*this, [this] { clicked.Raise(); })).KeepForever();
 }
 
 void ClickableLabelView::OnDisposing() {

@@ -16,7 +16,7 @@ DEFINE_TYPE(DialogWindow, BASES(SimpleWindow) FIELDS(label, okButton, cancelButt
 void DialogWindow::OnCreate() {
     AddToThis(ButtonExtensions::OnClickUseFadeDuration(okButton, WhileAlive(*this, &DialogWindow::Ok)));
     AddToThis(ButtonExtensions::OnClickUseFadeDuration(cancelButton, WhileAlive(*this, &DialogWindow::Cancel)));
-    NavigationOverlay::RegisterBlockerView(this);
+    NavigationOverlay::RegisterBlockerView(this).KeepForever();
     AddToThis(NavInputHandler::ObserveEveryBackCommand().Subscribe([this](Unit) { Cancel(); }));
 }
 

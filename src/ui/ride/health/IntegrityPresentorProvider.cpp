@@ -68,7 +68,7 @@ CarIntegrityPresenter& IntegrityPresentorProvider::GetFreePresenter() {
         return free;
     }
     CarIntegrityPresenter& made = *Instantiate(*presenterTemplate, presentorsContainer.Get());
-    made.HostDestroyed().Subscribe([&made] { ReturnToPool(made); });
+    made.HostDestroyed().Subscribe([&made] { ReturnToPool(made); }).KeepForever();
     return made;
 }
 

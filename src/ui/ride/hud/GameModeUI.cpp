@@ -35,7 +35,7 @@ void CreateAndShowTip(const AssetReference& tip, Transform& parent, std::functio
     const auto show = [parent = Handle<Transform>(&parent), onHide = std::move(onHide)](SceneObject* source) {
         ClosableView* view = source && parent ? Instantiate(*source, parent.Get())->Get<ClosableView>() : nullptr;
         if (!view) return onHide();
-        ViewExtensions::DoOnFirstHided(*view, onHide);
+        ViewExtensions::DoOnFirstHided(*view, onHide).KeepForever();
         view->Show();
     };
     if (!tip.IsSet()) return show(nullptr);

@@ -9,7 +9,7 @@ DEFINE_TYPE(NoticeWindow, BASES(Component) FIELDS(acceptButton))
 
 void NoticeWindow::Init(std::function<void()> acceptAction) {
     onAcceptAction = std::move(acceptAction);
-    acceptButton->Clicked().Add([this] { OnAccept(); });
+    acceptButton->Clicked().Add([this] { OnAccept(); }).KeepForever();
 }
 
 void NoticeWindow::OnAccept() {

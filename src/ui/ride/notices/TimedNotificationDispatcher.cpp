@@ -57,7 +57,7 @@ TimedNotification& TimedNotificationDispatcher::CreateView() {
     if (!viewTemplate) viewTemplate = LoadFromResources<TimedNotification>();
     if (!viewTemplate) throw NullReferenceError("Notices have no template");
     TimedNotification& view = *Instantiate(*viewTemplate, &GetTransform());
-    view.OnCompleted.Add([this, &view] { OnViewCompleted(view); });
+    view.OnCompleted.Add([this, &view] { OnViewCompleted(view); }).KeepForever();
     views.push_back(&view);
     return view;
 }

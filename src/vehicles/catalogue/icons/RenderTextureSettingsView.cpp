@@ -16,7 +16,7 @@ void Offer(DropDown& choice, TextureFormat chosen, void (*keep)(TextureFormat)) 
     for (const auto& value : TypeOf<TextureFormat>().values) names.emplace_back(value.name);
     choice.SetOptions(std::move(names));
     choice.SetValueWithoutNotice(int(chosen));
-    choice.Changed().Add([keep](int index) { keep(TextureFormat(index)); });
+    choice.Changed().Add([keep](int index) { keep(TextureFormat(index)); }).KeepForever();
 }
 
 }  // namespace
@@ -25,7 +25,7 @@ void RenderTextureSettingsView::OnCreate() {
     Offer(*forNewCars, IconFormats::TextureFormatFor3DRender(), IconFormats::SetTextureFormatFor3DRender);
     Offer(*forBlueprints, IconFormats::TextureFormatFor2DRender(), IconFormats::SetTextureFormatFor2DRender);
     toggle->SetOnWithoutNotice(IconFormats::UseOverrideSettings());
-    toggle->Changed().Add(IconFormats::SetUseOverrideSettings);
+    toggle->Changed().Add(IconFormats::SetUseOverrideSettings).KeepForever();
 }
 
 }  // namespace Vrumble

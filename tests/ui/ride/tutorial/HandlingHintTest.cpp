@@ -29,9 +29,9 @@ protected:
         TouchInput::OverrideInput(thumbs);
         mode.Init();
         ViewExtensions::Hide(&hint);
-        hint.MessageShowed().Subscribe([this] { notes += "message "; });
-        hint.ContinueButtonClicked().Subscribe([this] { notes += "continue "; });
-        hint.AllHintsDeactivated().Subscribe([this] { notes += "done "; });
+        hint.MessageShowed().Subscribe([this] { notes += "message "; }).KeepForever();
+        hint.ContinueButtonClicked().Subscribe([this] { notes += "continue "; }).KeepForever();
+        hint.AllHintsDeactivated().Subscribe([this] { notes += "done "; }).KeepForever();
         Step();
     }
     ~HandlingHintTest() override { TouchInput::OverrideWithDefault(); }
