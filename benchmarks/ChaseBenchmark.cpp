@@ -3,6 +3,7 @@
 #include "core/physics/LayerTable.h"
 #include "core/settings/ResourceLoader.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/FirstUse.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Painter.h"
 #include "engine/physics/Physics.h"
@@ -52,8 +53,7 @@ void PlaceCars(Cars cars) {
 }
 
 void DrawsChases(benchmark::State& state) {
-    static const Window* window = new Window("Benchmark", 1280, 720);
-    benchmark::DoNotOptimize(window);
+    static FirstUse<Window> window("Benchmark", 1280, 720);
     BuildCity();
     if (const auto cars = Cars(state.range(0))) PlaceCars(cars);
     for (int i = 0; i < 240; ++i) Frame::Run(StepSeconds);

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "engine/assets/Assets.h"
+#include "engine/base/FirstUse.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/CameraView.h"
 #include "engine/graphics/Painter.h"
@@ -77,10 +78,9 @@ private:
     std::vector<Transform*> cars;
 };
 
-/// What was made for one window can't be drawn in the next, so all measurements share theirs.
+/// What was made for one window can't be drawn in the next, so all repetitions share theirs.
 void OpenWindow() {
-    static const Window* window = new Window("Benchmark", 1280, 720);
-    benchmark::DoNotOptimize(window);
+    static FirstUse<Window> window("Benchmark", 1280, 720);
 }
 
 /// The processor's share: choosing what to draw, shadows included.

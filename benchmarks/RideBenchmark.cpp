@@ -12,6 +12,7 @@
 #include "core/names/Literals.h"
 #include "core/physics/LayerTable.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/FirstUse.h"
 #include "engine/graphics/Painter.h"
 #include "engine/math/Random.h"
 #include "engine/physics/Physics.h"
@@ -107,8 +108,7 @@ BENCHMARK_CAPTURE(RidesUnseen, streets, 0)->Iterations(60 * 120)->Unit(benchmark
 BENCHMARK_CAPTURE(RidesUnseen, sidewalks, 5.5f)->Iterations(60 * 120)->Unit(benchmark::kMicrosecond);
 
 void RidesInAWindow(benchmark::State& state) {
-    static const Window* window = new Window("Benchmark", 1280, 720);
-    benchmark::DoNotOptimize(window);
+    static FirstUse<Window> window("Benchmark", 1280, 720);
     Performancer::Hold(true);  // it would draw fewer pixels to keep the frame rate
     Ride ride(0);
     for (auto _ : state) ride.Step();

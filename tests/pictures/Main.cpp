@@ -7,6 +7,7 @@
 #include <string_view>
 #include <vector>
 
+#include "Samples.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
 #include "engine/graphics/Camera.h"
@@ -207,6 +208,7 @@ int main(int count, char** arguments) {
     ::mallopt(M_TRIM_THRESHOLD, 1 << 30);
     ::mallopt(M_MMAP_THRESHOLD, 32 << 20);
     ::mallopt(M_TOP_PAD, 64 << 20);
+    AddSamples();
     const std::vector<std::string_view> words(arguments + 1, arguments + count);
     try {
         if (words.size() == 1 && words[0] == "list") {

@@ -8,6 +8,7 @@
 
 #include "Player.h"
 #include "Script.h"
+#include "Tour.h"
 #include "Widgets.h"
 #include "app/profile/Profile.h"
 #include "app/profile/TutorialStep.h"
@@ -27,8 +28,10 @@ using namespace Engine;
 namespace {
 
 constexpr const char* Help =
-    "playthrough FOLDER [start|lesson|ride|pursuit|world|props|wrecking|cars|city|ui]\n"
+    "playthrough FOLDER [start|ride|pursuit|world|props|wrecking|cars|city|ui]\n"
     "    plays the game, or a part of it, and saves its pictures there\n"
+    "playthrough FOLDER TOUR\n"
+    "    plays one of the tours that `playthrough --tours` lists\n"
     "playthrough FOLDER script\n"
     "    plays what it reads, line by line:\n";
 
@@ -55,6 +58,8 @@ void LearnToSteer(Player& player) {
     for (const char* name : {"lesson-police-1", "lesson-police-2", "lesson-police-3", "lesson-police-4"})
         player.Wait(2.5).Hold(Key::Left, 0.4).Picture(name);
 }
+
+const Tour lessonTour("lesson", LearnToSteer);
 
 /// From Go to the results, and again.
 void PlayRide(Player& player) {
@@ -194,6 +199,10 @@ void ShowUi(Player& player) {
 
 int main(int count, char** arguments) {
     if (count < 2) return std::fprintf(stderr, "%s%s", Help, ScriptHelp), 2;
+    if (arguments[1] == std::string_view("--tours")) {
+        for (const auto& [name, play] : Tour::All()) std::puts(name.c_str());
+        return 0;
+    }
     ::mallopt(M_TRIM_THRESHOLD, 1 << 30);
     ::mallopt(M_MMAP_THRESHOLD, 32 << 20);
     ::mallopt(M_TOP_PAD, 64 << 20);
@@ -201,7 +210,6 @@ int main(int count, char** arguments) {
         Player player(arguments[1]);
         const std::string_view part = count > 2 ? arguments[2] : "";
         if (part.empty() || part == "start") PlayStart(player);
-        if (part == "lesson") LearnToSteer(player);  // needs a fresh start
         if (part.empty() || part == "ride") PlayRide(player);
         if (part.empty() || part == "pursuit") PlayPursuit(player);
         if (part.empty() || part == "world") ShowWorld(player);
@@ -210,6 +218,7 @@ int main(int count, char** arguments) {
         if (part.empty() || part == "cars") ShowCars(player);
         if (part.empty() || part == "city") TourCity(player);
         if (part.empty() || part == "ui") ShowUi(player);
+        if (const auto tour = Tour::All().find(std::string(part)); tour != Tour::All().end()) tour->second(player);
         if (part == "script") PlayScript(player, std::cin);
         const int failures = player.Finish();
         if (failures > 0) std::printf("%d errors\n", failures);

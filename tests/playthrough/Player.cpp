@@ -4,6 +4,7 @@
 #include <ctime>
 
 #include "../Thumbs.h"
+#include "Samples.h"
 #include "StreetDriver.h"
 #include "app/loading/LoadingService.h"
 #include "app/performance/Performancer.h"
@@ -12,6 +13,7 @@
 #include "core/settings/Settings.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Painter.h"
 #include "engine/input/InputQueue.h"
@@ -46,7 +48,7 @@ namespace {
 constexpr double FrameSeconds = 1.0 / 60;
 
 ManualClock& PlayClock() {
-    static auto& clock = *new ManualClock();
+    static FirstUse<ManualClock> clock;
     return clock;
 }
 
@@ -63,6 +65,7 @@ std::filesystem::path Prepare(std::filesystem::path folder) {
     std::filesystem::create_directories(folder);
     Files::SetDataFolder(folder / "data");
     Files::SetSettingsFolder(folder / "settings");
+    AddSamples();
     Clock::SetCurrent(&PlayClock());
     Random::Shared() = Random(1);
     Vrumble::Performancer::Hold(true);

@@ -44,7 +44,6 @@ class Bang final : public Powerup {
 public:
     float Duration() const override { return 0; }
 };
-const PowerupRegistration<Bang> registration;
 
 int CountPowerups() {
     const std::string calls = Files::Read(Services::CallRecord::File()).value_or("");
@@ -95,6 +94,7 @@ TEST_F(ComboTest, ALevelBeyondTheLastIsTheLast) {
 }
 
 TEST_F(ComboTest, FullBarsBringPowerups) {
+    const PowerupRegistration<Bang> registration;
     SceneObject::Create("Bar")->Add<VrumblePointsProgress>();
     mode.Start();
     mode.Start();  // again, after a revival

@@ -65,13 +65,13 @@ TEST_F(ViewsTest, EachKindOfObjectIsShownInItsOwnWay) {
 
 TEST_F(ViewsTest, AHandlerTellsTheStateThatItFinds) {
     auto& faint = Make<NotingIntView>(R"({ "components": [ { "type": "RectTransform" },
-        { "type": "CanvasGroup", "alpha": 0.4 }, { "type": "NotingView" }, { "type": "CanvasGroupShowHideHandler" } ]})");
+        { "type": "CanvasGroup", "alpha": 0.4 }, { "type": "NotingIntView" }, { "type": "CanvasGroupShowHideHandler" } ]})");
     EXPECT_EQ(TakeNotes(), "init hidden ");
     EXPECT_EQ(faint.Get<CanvasGroup>()->Alpha(), 0);
     EXPECT_FALSE(faint.Get<CanvasGroup>()->BlocksPresses());
 
     auto& inactive = Make<NotingIntView>(R"({ "active": false, "components": [
-        { "type": "RectTransform" }, { "type": "NotingView" }, { "type": "ActivationShowHideHandler" } ]})");
+        { "type": "RectTransform" }, { "type": "NotingIntView" }, { "type": "ActivationShowHideHandler" } ]})");
     EXPECT_EQ(TakeNotes(), "");
     inactive.Show(1);
     EXPECT_EQ(TakeNotes(), "1 init hidden before shown ");
@@ -128,7 +128,7 @@ TEST_F(ViewsTest, WhatIsShownComesInWhileTimeGoesOn) {
     for (const char* way : {"Rise", "Pop"}) {
         SCOPED_TRACE(way);
         auto& view = Make<NotingIntView>(std::string(R"({ "components": [ { "type": "RectTransform" },
-            { "type": "Canvas", "enabled": false }, { "type": "NotingView" },
+            { "type": "Canvas", "enabled": false }, { "type": "NotingIntView" },
             { "type": "ShowMotion", "content": "#Content", "way": ")") +
                                          way + R"(" } ],
             "children": [ { "name": "Content", "components": [
@@ -162,7 +162,7 @@ TEST_F(ViewsTest, WhatIsShownComesInWhileTimeGoesOn) {
 TEST_F(ViewsTest, WhatIsHiddenFadesAndTakesNoPresses) {
     auto& view =
         Make<NotingIntView>(R"({ "components": [ { "type": "RectTransform" }, { "type": "Canvas", "enabled": false },
-        { "type": "SpriteImage" }, { "type": "NotingView" },
+        { "type": "SpriteImage" }, { "type": "NotingIntView" },
         { "type": "ShowMotion", "content": "#:RectTransform" } ]})");
     const auto alpha = [&] {
         const CanvasContent content(*view.Get<Canvas>());

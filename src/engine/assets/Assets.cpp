@@ -4,6 +4,7 @@
 #include <map>
 #include <nlohmann/json.hpp>
 
+#include "engine/assets/AssetFolders.h"
 #include "engine/assets/AssetLoader.h"
 #include "engine/assets/DesignerFile.h"
 #include "engine/assets/TemplateReader.h"
@@ -71,9 +72,12 @@ public:
     /// The files of each path, extension included.
     const std::map<std::string, std::vector<std::string>, std::less<>>& Paths() {
         if (!paths.empty() || !fs::is_directory(Root())) return paths;
-        for (const fs::directory_entry& entry : fs::recursive_directory_iterator(Root())) {
-            const std::string file = entry.path().lexically_relative(Root()).generic_string();
-            if (entry.is_regular_file() && Files::IsListed(entry.path())) paths[WithoutExtension(file)].push_back(file);
+        for (const fs::path& folder : AssetFolders::All()) {
+            for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder)) {
+                const std::string file = entry.path().lexically_relative(folder).generic_string();
+                if (entry.is_regular_file() && Files::IsListed(entry.path()))
+                    paths[WithoutExtension(file)].push_back(file);
+            }
         }
         for (auto& [path, files] : paths) std::ranges::sort(files);
         return paths;

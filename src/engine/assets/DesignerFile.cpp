@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 #include <unordered_set>
 
+#include "engine/assets/AssetFolders.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
 #include "engine/platform/Files.h"
@@ -37,7 +38,7 @@ bool FindWay(const JsonValue& from, const JsonValue& to, Way& way) {
 }  // namespace
 
 DesignerFile::DesignerFile(std::string fileName) : name(std::move(fileName)) {
-    const auto content = Files::Read(Assets::Root() / name);
+    const auto content = Files::Read(AssetFolders::Locate(name));
     if (!content) throw DataError(name + ": no such file");
     text = *content;
     try {

@@ -5,6 +5,7 @@
 #include <nlohmann/json.hpp>
 #include <unordered_map>
 
+#include "engine/assets/AssetFolders.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/ValueReader.h"
 #include "engine/scene/Lifecycle.h"
@@ -187,7 +188,7 @@ TemplateReader::Part& TemplateReader::MakeNested(const JsonValue& reference, con
     const auto text = ValueReader(part.file).Read<std::string>(reference);
     if (!text.starts_with('@')) part.file.Fail(reference, "expected \"@\" and the path of a template");
     const std::string name = text.substr(1) + ".json";
-    if (!std::filesystem::exists(Assets::Root() / name)) part.file.Fail(reference, "there is no template " + name);
+    if (!std::filesystem::exists(AssetFolders::Locate(name))) part.file.Fail(reference, "there is no template " + name);
     if (std::ranges::find(nesting, name) != nesting.end())
         part.file.Fail(reference, "a template can't contain itself: " + name);
 
