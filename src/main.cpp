@@ -1,12 +1,18 @@
 #include <malloc.h>
 
+#include <algorithm>
 #include <charconv>
 #include <cstdio>
 #include <cstdlib>
 #include <limits>
+#include <optional>
+#include <string>
 #include <string_view>
+#include <vector>
 
 #include "Game.h"
+#include "app/start/DeveloperScenes.h"
+#include "engine/base/Text.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/FrameLimiter.h"
@@ -19,16 +25,30 @@ namespace {
 constexpr const char* Help =
     "Vrumble, a car-combat game.\n"
     "  --seconds N   play for that long, tell how it went, and fail when anything went wrong\n"
-    "  --developer   turn on what only developers should see\n";
+    "  --developer   turn on what only developers should see\n"
+    "  --scene NAME  with --developer: open one of the developers' scenes instead of the menu\n";
 
 struct Options {
     double seconds = 0;  ///< 0: until the player quits
     bool developer = false;
+    std::optional<std::string> scene;
 };
 
-[[noreturn]] void Exit(int code, const char* reason) {
-    std::fputs(reason, code == 0 ? stdout : stderr);
+[[noreturn]] void Exit(int code, const std::string& reason) {
+    std::fputs(reason.c_str(), code == 0 ? stdout : stderr);
     std::exit(code);
+}
+
+std::string SceneList() {
+    return "The developers' scenes: \"" + Join(Vrumble::DeveloperScenes::Names(), "\", \"") + "\"\n";
+}
+
+void CheckScene(const Options& options) {
+    if (!options.scene) return;
+    if (!options.developer) Exit(2, "--scene needs --developer\n" + SceneList());
+    const std::vector<std::string> names = Vrumble::DeveloperScenes::Names();
+    if (std::ranges::find(names, *options.scene) == names.end())
+        Exit(2, "There is no scene \"" + *options.scene + "\"\n" + SceneList());
 }
 
 Options ReadOptions(int count, char** arguments) {
@@ -37,15 +57,18 @@ Options ReadOptions(int count, char** arguments) {
         const std::string_view option = arguments[i];
         if (option == "--developer") {
             options.developer = true;
+        } else if (option == "--scene" && i + 1 < count) {
+            options.scene = arguments[++i];
         } else if (option == "--seconds" && i + 1 < count) {
             const std::string_view value = arguments[++i];
             const auto end = value.data() + value.size();
             if (std::from_chars(value.data(), end, options.seconds).ptr != end || !(options.seconds > 0))
                 Exit(2, "--seconds needs a number above 0\n");
         } else {
-            Exit(option == "--help" ? 0 : 2, Help);
+            Exit(option == "--help" ? 0 : 2, Help + SceneList());
         }
     }
+    CheckScene(options);
     return options;
 }
 
@@ -59,6 +82,7 @@ void KeepFreedMemory() {
 /// Returns whether all went well.
 bool Play(const Options& options) {
     Game game;
+    if (options.scene) Vrumble::DeveloperScenes::OpenAtStart(*options.scene);
     Stopwatch played;
     played.Start();
     FrameLimiter limiter;

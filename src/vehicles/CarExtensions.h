@@ -41,6 +41,10 @@ bool IsGrounded(const VehicleController& car);
 /// Nothing but wrecks stands that far behind the car's middle.
 bool IsBackwardAvailable(const VehicleController& car, float distance);
 
+/// The load of its engine, for sounds and overlays. No car tells it yet.
+inline float AverageRPMCoeff(const VehicleController&) {
+    return 0;
+}
 /// Makes it a thing to look at, which stays where it is put.
 void SetAsPreview(const VehicleController& car);
 

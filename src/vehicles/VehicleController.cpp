@@ -11,6 +11,14 @@ namespace Vrumble {
 
 DEFINE_TYPE(VehicleController, BASES(Component))
 
+namespace {
+
+void RequireAll(const VehicleParts& parts) {
+    if (const std::string missing = parts.FindMissing(); !missing.empty()) throw ArgumentError(missing);
+}
+
+}  // namespace
+
 std::string VehicleParts::FindMissing() const {
     std::string missing;
     if (IsBlank(representation.modelName)) missing += "invalid name; ";
@@ -22,13 +30,14 @@ std::string VehicleParts::FindMissing() const {
 }
 
 VehicleController& VehicleController::Create(VehicleParts parts) {
-    if (const std::string missing = parts.FindMissing(); !missing.empty()) throw ArgumentError(missing);
+    RequireAll(parts);
     auto& vehicle = *parts.representation.physicalModel->Owner().Add<VehicleController>();
     vehicle.Assemble(std::move(parts));
     return vehicle;
 }
 
 void VehicleController::Assemble(VehicleParts parts) {
+    RequireAll(parts);
     representation = std::move(parts.representation);
     hull = std::move(parts.hull);
     engine = std::move(parts.engine);

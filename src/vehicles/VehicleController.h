@@ -25,7 +25,9 @@ struct VehicleParts {
 ///
 /// A hit that wrecks it raises the hull's `IntegrityChanged`, `TurnedOff` if it was running, `InputReceived` once for
 /// each driver who lets go, and `Crashed`.
-class VehicleController final : public Component, public IVehicleInfo, public IDamageable {
+///
+/// The game puts its vehicles together with `Create`. The older cars, which come whole from a template, derive from it.
+class VehicleController : public Component, public IVehicleInfo, public IDamageable {
     DECLARE_TYPE(VehicleController)
 public:
     /// Standing still. Raises ArgumentError when a part is missing.
@@ -42,13 +44,13 @@ public:
     // Driving.
 
     /// Again after `TurnOff`, too. A running one is only told anew.
-    void Launch();
-    void TurnOff();
+    virtual void Launch();
+    virtual void TurnOff();
     Event<>& Started() { return started; }
     /// Raised when a running vehicle stops, whatever the reason.
     Event<>& TurnedOff() { return turnedOff; }
     /// Seconds of game time since the last launch.
-    double Lifetime() const;
+    virtual double Lifetime() const;
 
     /// In every frame in which the engine runs, from launch to launch. Never ends by itself.
     Stream<Unit> ObserveEveryWorkUpdate();
@@ -63,17 +65,20 @@ public:
 
     // Damage.
 
+    /// Such a vehicle also gets rid of its own wreck; the registry does neither for it.
+    virtual bool TakesCollisionsItself() const { return false; }
     bool IsDestroyed() const override { return hull->IsDestroyed(); }
     Event<const DamageSource&>& Crashed() override { return crashed; }
     DamageResult TakeDamage(const Damage& damage) override { return hull->TakeDamage(damage); }
     void Crash(const DamageSource& source) override { hull->Crash(source); }
 
 protected:
+    /// Once, before anything else. Raises ArgumentError when a part is missing.
+    void Assemble(VehicleParts parts);
     void OnDestroy() override;
 
 private:
-    void Assemble(VehicleParts parts);
-    void OnHullCrash(const DamageSource& source);
+    virtual void OnHullCrash(const DamageSource& source);
 
     VehicleRepresentation representation;
     std::unique_ptr<SimpleHull> hull;

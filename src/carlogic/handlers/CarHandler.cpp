@@ -1,6 +1,7 @@
 #include "carlogic/handlers/CarHandler.h"
 
 #include "engine/base/FirstUse.h"
+#include "engine/events/Streams.h"
 #include "engine/scene/SceneObject.h"
 #include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
@@ -17,6 +18,13 @@ Event<CarHandler&>& CarHandler::OnCarAppeared() {
 
 bool CarHandler::IsInGame() const {
     return CarExtensions::IsInGame(car);
+}
+
+void CarHandler::Init(DrivingInputSource source) {
+    if (!source) return;
+    AddToThis(Streams::EveryFrame().Subscribe([this, source = std::move(source)](Unit) {
+        if (IsInGame()) car->SetDrivingInput(source());
+    }));
 }
 
 void CarHandler::OnCreate() {

@@ -3,6 +3,7 @@
 #include "core/lifetime/DisposableBehaviour.h"
 #include "engine/events/Event.h"
 #include "engine/scene/Handle.h"
+#include "vehicles/driving/DrivingInput.h"
 #include "vehicles/registry/CarGroup.h"
 
 namespace Vrumble {
@@ -23,6 +24,9 @@ public:
     bool IsInGame() const;
     /// Its driver has it too easy: police are to come from straight ahead, too.
     virtual bool IsPunishRequired() const { return false; }
+
+    /// The car goes by that source from now on.
+    void Init(DrivingInputSource source);
 
 protected:
     CarHandler() = default;

@@ -12,6 +12,7 @@ namespace Vrumble {
 class SimpleHull {
 public:
     explicit SimpleHull(const HullStats& stats) : stats(stats) {}
+    virtual ~SimpleHull() = default;
 
     float Integrity() const { return stats.integrity; }
     float TakedDamage() const { return takedDamage; }
@@ -26,24 +27,26 @@ public:
     Event<const DamageSource&>& Crashed() { return crashed; }
 
     /// As the current damage profile has it.
-    DamageResult TakeDamage(const Damage& damage);
-    void Crash(const DamageSource& source);
+    virtual DamageResult TakeDamage(const Damage& damage);
+    virtual void Crash(const DamageSource& source);
     /// False for a wreck. Hits don't count right after a repair, as after another hit.
-    bool Repair(float amount);
+    virtual bool Repair(float amount);
     bool Repair() { return Repair(takedDamage); }
 
     float Armor() const { return stats.armor + additionalArmor; }
     /// Never below its own.
-    void SetArmor(float value) { IncreaseArmor(value - Armor()); }
+    virtual void SetArmor(float value) { IncreaseArmor(value - Armor()); }
     /// Below 0 takes away what was added.
     void IncreaseArmor(float amount);
 
-private:
+protected:
     void AddDamageTaked(float amount);
 
     HullStats stats;
     float additionalArmor = 0;
     float takedDamage = 0;
+
+private:
     double lastDamageTime = -std::numeric_limits<double>::infinity();  ///< game time
     Event<> integrityChanged;
     Event<const DamageSource&> crashed;

@@ -15,7 +15,7 @@ struct PhysicalAxle {
     Handle<WheelCollider> right;
 
     bool IsValid() const { return left && right; }
-    bool IsGrounded() const { return left->IsGrounded() || right->IsGrounded(); }
+    bool IsGrounded() const { return (left && left->IsGrounded()) || (right && right->IsGrounded()); }
 
     void Drive(float torque) const {
         left->SetMotorTorque(torque);

@@ -59,8 +59,8 @@ void PhysicalChassis::Steer(float coefficient) const {
 
 void PhysicalChassis::SetEnabled(bool value) const {
     for (const PhysicalAxle& axle : axles) {
-        axle.left->SetEnabled(value);
-        axle.right->SetEnabled(value);
+        if (axle.left) axle.left->SetEnabled(value);
+        if (axle.right) axle.right->SetEnabled(value);
     }
 }
 

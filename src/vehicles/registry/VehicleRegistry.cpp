@@ -59,7 +59,8 @@ void VehicleRegistry::RegisterPlayer(VehicleController* vehicle) {
     GetState().player = vehicle;
     if (!vehicle) return Console::Error("PLAYER CANDIDATE VEHICLE IS NULL");
     vehicle->Owner().SetTag(Literals::TAG::Player);
-    TryRegisterVehicle(*vehicle, CarGroup::Player);
+    TryRegisterVehicle(*vehicle);  // its handler may have done so
+    TryRegisterToGrouped(CarGroup::Player, *vehicle);
 }
 
 bool VehicleRegistry::TryRegisterVehicle(VehicleController& vehicle) {
@@ -70,7 +71,7 @@ bool VehicleRegistry::TryRegisterVehicle(VehicleController& vehicle) {
     SceneObject& object = vehicle.Owner();
     if (IsBlank(object.Tag()) || object.Tag() == Literals::TAG::Untagged) object.SetTag(Literals::TAG::Car);
     // One that was registered before the last `Clear` still has it.
-    if (!object.Get<CollisionDamage>()) object.Add<CollisionDamage>();
+    if (!vehicle.TakesCollisionsItself() && !object.Get<CollisionDamage>()) object.Add<CollisionDamage>();
     return true;
 }
 

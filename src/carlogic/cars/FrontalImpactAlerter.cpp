@@ -1,0 +1,7 @@
+#include "carlogic/cars/FrontalImpactAlerter.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(FrontalImpactAlerter, BASES(Component))
+
+}  // namespace Vrumble

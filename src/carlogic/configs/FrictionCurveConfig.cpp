@@ -1,0 +1,16 @@
+#include "carlogic/configs/FrictionCurveConfig.h"
+
+#include "carlogic/configs/ConfigExtensions.h"
+
+namespace Vrumble {
+
+std::string FrictionCurveConfig::GetDifferencesInfo(const FrictionCurveConfig& other) const {
+    return ConfigExtensions::GetDiffsInfo({{"extremumSlip", other.extremumSlip - extremumSlip},
+                                           {"extremumValue", other.extremumValue - extremumValue},
+                                           {"asymptoteSlip", other.asymptoteSlip - asymptoteSlip},
+                                           {"asymptoteValue", other.asymptoteValue - asymptoteValue},
+                                           {"stiffness", other.stiffness - stiffness}},
+                                          false);
+}
+
+}  // namespace Vrumble

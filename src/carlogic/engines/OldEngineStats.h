@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/types/Reflect.h"
+#include "vehicles/stats/ArcadeEngineStats.h"
+
+namespace Vrumble {
+
+/// How the engine of a two-axle car pulls and turns.
+struct OldEngineStats : ArcadeEngineStats {
+    REFLECT_RECORD(OldEngineStats, BASES(ArcadeEngineStats) FIELDS(Asskid))
+    bool Asskid = true;  ///< the car turns as fast at any frame rate; else by the same angle in every frame
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,9 @@
+#include "carlogic/wheels/WheelDummy.h"
+
+#include "engine/physics/WheelCollider.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(WheelDummy, BASES(AbstractWheel))
+
+}  // namespace Vrumble

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "core/Vrumble.h"
+
+namespace Vrumble {
+
+/// Hears what a reloadable effect has just begun to do.
+class IReloadableStateListener {
+public:
+    virtual ~IReloadableStateListener() = default;
+
+    virtual void OnActivate() {}
+    virtual void OnReloadStart() {}
+    /// It is ready.
+    virtual void OnReloadEnd() {}
+};
+
+}  // namespace Vrumble
