@@ -18,7 +18,7 @@ class Rider final : public Component {
 public:
     /// The source has to last as long as the vehicle, or to know its own end.
     static Rider& Create(VehicleController& vehicle, DrivingInputSource source);
-    /// He chases the player, unless the provider names somebody else.
+    /// The rider chases the player, unless the provider names another target.
     static Rider& CreateAIRider(VehicleController& vehicle, const AIDemeanor& demeanor,
                                 std::shared_ptr<ITargetProvider> targetProvider = nullptr);
 

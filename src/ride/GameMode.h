@@ -36,7 +36,7 @@ public:
     static double GameOverTime();
     /// The clock of the ride: seconds of play. It stands still while the player's car is a wreck.
     static double TimeSinceStart();
-    /// For analytics.
+    /// The class of the current mode, for analytics.
     static std::string CurrentName();
 
     /// Raised when another mode becomes the current one.
@@ -98,7 +98,7 @@ public:
 protected:
     GameMode() = default;
 
-    /// It has become the current mode.
+    /// Called when the mode has become the current one.
     virtual void Entry() = 0;
     virtual void OnStart() = 0;
     virtual void OnPlayerAssigned() {}
@@ -113,7 +113,7 @@ private:
     int requiredTimelineLevel = 0;  ///< 0 for everybody
     ActivationType powerupActivationType = ActivationType::Automatic;
     ActivationType weaponActivationType = ActivationType::Manually;
-    bool allowFrontalAlert = true;  ///< else the player's own choice rests until the end of the ride
+    bool allowFrontalAlert = true;  ///< false switches the player's alert off until the end of the ride
 
     Handle<VehicleController> playerCar;
     bool isOver = false;

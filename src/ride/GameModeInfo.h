@@ -19,7 +19,7 @@ public:
     Sprite* Background() const { return background; }
     const std::vector<ShowableDescription>& Specs() const { return specs; }
 
-    /// By what they say; pictures don't count. Null equals null.
+    /// Compares the texts; pictures don't count. Null equals null.
     static bool Equals(const GameModeInfo* x, const GameModeInfo* y);
 
 private:

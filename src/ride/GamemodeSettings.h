@@ -35,7 +35,7 @@ public:
 
     /// What the next ride plays: the story where the player is to go on with it, else what the player chose.
     GameMode* GetCurrentMode() const;
-    /// The same one's name; nothing without any modes.
+    /// The name of the current mode; nothing without any modes.
     static std::optional<std::string> CurrentModeName();
 
     static std::vector<std::string> GetNames();

@@ -12,12 +12,12 @@ namespace Vrumble {
 class Locator final : public Component {
     DECLARE_TYPE(Locator)
 public:
-    /// As seen from the locator. The nearest are tried first.
+    /// Adds points in the locator's own space. The nearest are tried first.
     void AddLocalPoints(const std::vector<Vector3>& points);
 
     /// One of its points, or one further out when the player sees them all.
     Vector3 GetNearestInvisiblePoint() const;
-    /// That one with some to both sides of it, in random order.
+    /// The nearest invisible point and some to both sides of it, in random order.
     std::vector<Vector3> GetAvailablePoints() const;
 
     Vector3 LocalToGlobal(Vector3 point) const;

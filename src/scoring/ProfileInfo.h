@@ -7,7 +7,7 @@
 
 namespace Vrumble {
 
-/// The player in numbers, as the window about him shows them.
+/// The player's figures, as the profile window shows them.
 class ProfileInfo {
 public:
     static const std::string& Name();

@@ -28,7 +28,7 @@ inline bool IsCar(const Collider& collider) {
     return GetCar(collider);
 }
 
-/// The same for the player's car alone.
+/// Whether a body, or something solid on it, belongs to the player's car.
 bool IsPlayer(const Body* body);
 bool IsPlayer(const Collider& collider);
 bool IsPlayerControlled(const VehicleController* car);

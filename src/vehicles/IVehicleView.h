@@ -28,7 +28,7 @@ public:
     /// Null for a silent one.
     virtual VehicleAudioSystem* AudioSystem() const { return nullptr; }
 
-    /// Also comes again, without a `Disconnect` before.
+    /// May be called again without a `Disconnect` in between.
     virtual void Connect(VehiclePhysicalModel& model) = 0;
     virtual void Disconnect() = 0;
 

@@ -43,7 +43,7 @@ public:
 
     // Driving.
 
-    /// Again after `TurnOff`, too. A running one is only told anew.
+    /// Starts the engine, also after `TurnOff`. For a running car it only repeats the notice.
     virtual void Launch();
     virtual void TurnOff();
     Event<>& Started() { return started; }

@@ -33,7 +33,7 @@ public:
     static bool IsUnregisteredTest(const std::string& testName) { return !IsTestRegistered(testName); }
     /// Asks for one group, unless it is known.
     static Stream<Unit> RequestTest(const std::string& testName);
-    /// The same at once.
+    /// Starts the request for one group at once, unless the group is known.
     static void CheckExistanceInMap(const std::string& testName);
     /// Whether one request asks for all groups. Developers can have one for each.
     static bool IsConfigEnabled();

@@ -8,7 +8,7 @@ namespace Vrumble::AbWrappers {
 
 namespace fuel_vs_interstitial {
 int GroupNumber();
-/// Of a new player's fuel.
+/// Share of the tank that a new player starts with.
 float StartFuelCoefficient();
 inline constexpr float FuelRestoreTimeCoefficient = 1;
 inline constexpr bool FirstFreeRefuel = false;

@@ -19,7 +19,7 @@ public:
     static void Log(EventParams& event);
     static void Log(EventParams&& event) { Log(event); }
 
-    /// To the app events alone.
+    /// Sends an event to the app-events service only.
     static void LogFBEvent(const std::string& name, std::optional<float> valueToSum,
                            const Services::Values& parameters);
 

@@ -22,7 +22,7 @@ public:
     /// The next scene is there. False when there is nothing more to show; else `done` follows when the player has seen
     /// it.
     virtual bool ShowEnding(std::function<void()> done) = 0;
-    /// In place of the progress: the player taps to go on.
+    /// Replaces the progress bar by a prompt to tap.
     virtual void ShowTapText(std::function<void()> tapped) = 0;
 };
 

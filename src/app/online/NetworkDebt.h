@@ -34,7 +34,7 @@ public:
     void SetScoreFailedToSend(std::int64_t value);
 
     void NoteFailedConnectAttempt();
-    /// There is a connection: reports the failures, and sends the kept score again unless that is under way.
+    /// With a connection: reports the failures, and sends the kept score again unless that is under way.
     void TryReleaseData();
 
 private:

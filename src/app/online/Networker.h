@@ -21,7 +21,7 @@ public:
     /// The game server's, which ends in "/".
     static std::string ActualURL();
     static std::string CombineURL(const std::string& baseURL, const UrlArguments& arguments);
-    /// On the game server. A signature is one of the arguments.
+    /// The address of a path on the game server. A signature is one of the arguments.
     static std::string CreateActualURL(const std::string& path, const UrlArguments& arguments);
     /// Further arguments, unsigned.
     static std::string AddParamsToURL(const std::string& url, const UrlArguments& arguments);

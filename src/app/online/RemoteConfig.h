@@ -63,7 +63,7 @@ public:
 
     /// Writes into the console what an archive holds.
     static void LogZipInfo(const std::filesystem::path& path);
-    /// That of the logs.
+    /// Writes into the console what the archive of the logs holds.
     static void LogZipInfo();
 };
 

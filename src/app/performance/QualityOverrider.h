@@ -10,7 +10,7 @@ public:
     static bool AllowOverrideQualityInMenu();
     static void OnMainMenuLoaded();
 
-    /// Until the current scene ends.
+    /// Raises the quality level until the current scene ends.
     static void IncreaseQuality_SceneOnly();
     /// The raised level stays beyond the scene's end.
     static void CancelSceneQualityOverriding();

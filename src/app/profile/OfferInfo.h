@@ -42,7 +42,7 @@ struct OfferInfo {
     static void OnPurchased(const std::string& id) { Cache().OnPurchased(id); }
     static void OnNewDayDidStart() { Cache().OnNewDayDidStart(); }
 
-    /// Of the first place.
+    /// When the offer in the first slot ends.
     DateTime DueTime() const { return firstOfferData.GetDueDate(); }
     /// Whether one of them is.
     bool IsAvailableToShow() const { return firstOfferData.IsAvailableToShow() || secondOfferData.IsAvailableToShow(); }

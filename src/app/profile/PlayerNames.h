@@ -8,12 +8,12 @@
 /// Names that players have, and those that they may give themselves.
 namespace Vrumble::PlayerNames {
 
-/// Such as "NitroRacer#4821"; the same for the same seed.
+/// A name such as "NitroRacer#4821"; equal seeds give equal names.
 std::string GenerateName(std::uint64_t seed);
 
 /// Only letters a to z, digits, "#", "_" and "-". An empty name passes, so that it can be typed.
 bool IsValidName_Fast(const std::string& name);
-/// Also long enough, short enough, and without forbidden words.
+/// A valid name that is also neither too short nor too long, and has no forbidden words.
 bool IsValidName_Full(const std::string& name);
 /// By the words in the resource "forbidden_words", one a line, each a regular expression in small letters.
 bool IsForbidden(const std::string& name);

@@ -24,9 +24,9 @@ public:
     static bool IsFirstSession();
     /// Counts the session and the day. Once in each run.
     static void SessionControl();
-    /// Those who change it call `OnChanged`.
+    /// Whoever changes the session record calls `OnChanged`.
     static SessionInfo& Session() { return Current().session; }
-    /// Saves.
+    /// Saves the profile.
     static void OnChanged();
 
     /// Under which servers know the player: the analytics' name for the device.
@@ -42,7 +42,7 @@ public:
     static bool IsValidName_Full(const std::string& name);
     static bool IsForbidden(const std::string& name);
 
-    /// Into the `AvatarsList`.
+    /// Index into the `AvatarsList`.
     static std::int32_t AvatarIndex() { return Current().avatarIndex; }
     static void SetAvatarIndex(std::int32_t index);
     static Event<>& OnAvatarChanged();
@@ -64,7 +64,7 @@ public:
     static void OnRefuelShowed();
 
     static std::int32_t BonusDay() { return Session().dailyBonus.day; }
-    /// Today.
+    /// Whether today's bonus has been claimed.
     static bool IsDailyBonusClaimed();
     static void OnDailyBonusClaimed();
     static Event<>& DailyBonusClaimed();

@@ -14,7 +14,7 @@ class VehicleController;
 class AIDemeanor : public Asset {
     DECLARE_TYPE(AIDemeanor)
 public:
-    /// A driver for that car alone. What he remembers lives as long as the answer.
+    /// A driver for that car alone. Its memory lives as long as the result.
     virtual DrivingInputSource StartProcesses(VehicleController& host,
                                               std::shared_ptr<ITargetProvider> targetProvider) const = 0;
 };

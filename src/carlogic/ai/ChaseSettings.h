@@ -38,7 +38,7 @@ struct ChaseSettings {
 
 /// Lets somebody else decide how cars begin.
 struct OverrideableCarInitialConfig {
-    bool useOverriding = false;  ///< else everything stays as the designer has set it
+    bool useOverriding = false;  ///< off: the demeanor keeps the designer's values
     CarInitialFlags initialFlags = CarInitialFlags::None;
     float initialSpeed = 0;  ///< part of the engine's maximum
 };

@@ -9,7 +9,7 @@ class Transform;
 
 namespace Vrumble {
 
-/// How well a car chases. Whoever is in front of his target waits for it, so that the two meet.
+/// How well a car chases. A car in front of its target waits for it, so that the two meet.
 struct MoveStats {
     REFLECT_RECORD(MoveStats, FIELDS(maxSpeedMultiplier, slowingAngleAgainsPlayer, speedDecreaseCoeff, farMultiplier,
                                      precisionFar, precisionNear))
@@ -19,7 +19,7 @@ struct MoveStats {
     float speedDecreaseCoeff = 2;         ///< there it drives at 1/n of its speed
     float farMultiplier = 4;              ///< sectors away from which the target is far
     float precisionFar = 3;               ///< degrees off the way that it doesn't mind, far from the target
-    float precisionNear = 7;              ///< and right at it
+    float precisionNear = 7;              ///< degrees off the way that it doesn't mind, right at the target
 
     /// Part of its speed that the car drives at, next to its target.
     float GetSpeedchangeCoeff(const Transform& target, const Transform& car) const;

@@ -28,7 +28,7 @@ public:
     /// Raises InvalidOperationError for an empty path.
     Vector3 NextPoint() const;
     bool IsNear(Vector3 current) const;
-    /// Those that are still to come.
+    /// The waypoints still ahead.
     const std::deque<Vector3>& Points() const { return points; }
     /// The one that was passed last.
     std::optional<Vector3> LastDestinatedPoint() const { return lastDestinatedPoint; }

@@ -14,7 +14,7 @@ class SimplePathContainer final : public Component {
 public:
     /// Made on first use; it remembers how far somebody has come.
     SimplePath& CachedPath();
-    /// Begins anew.
+    /// Starts the path again from its first point.
     void RecreatePath() { cachedPath.emplace(points, pathMode, accuracyError); }
 
 private:

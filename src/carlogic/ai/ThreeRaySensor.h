@@ -19,7 +19,7 @@ public:
     /// Between the outer edges of a lane, in m. The lane is as wide as the car with some room.
     float Width() const { return 2 * halfWidth; }
     void SetWidth(float value) { halfWidth = value / 2; }
-    /// Where on the car it sits.
+    /// Position of the sensor in the car's own space.
     void SetLocalOriginOffset(Vector3 value) { localOriginOffset = value; }
     /// What it doesn't take for an obstacle, such as the car that is chased.
     void SetIgnore(std::function<bool(const Transform&)> value) { ignore = std::move(value); }

@@ -40,7 +40,7 @@ private:
     Handle<VehicleController> car;
     int reasons = 0;
     bool isGhost = false;
-    std::vector<Clothes> clothes;  ///< of its life as a car
+    std::vector<Clothes> clothes;  ///< the materials that the car had before it became a ghost
 };
 
 }  // namespace Vrumble

@@ -66,7 +66,7 @@ public:
 
     /// Ignored when no ride is playing. One of the player's ends the earlier one of its class.
     void Activate(const ActivateOptions& options);
-    /// Without a notice.
+    /// Starts the effect without showing a notice.
     void Activate();
     /// Ends it now. Harmless on one that doesn't run.
     void Dispose();
@@ -77,14 +77,14 @@ public:
     std::string Info() const override { return GetLocalized(); }
     Sprite* GetIcon() const override;
 
-    /// For those that wreck cars.
+    /// The damage source for powerups that wreck cars.
     DamageSource ToDamageSource() const;
 
     // One that developers get with every car.
 
     static Pointer StartPowerup();
     static void SetStartPowerup(Pointer powerup, const ActivateOptions& options = "start");
-    /// It comes in the next frame. False when there is none.
+    /// The powerup starts in the next frame. False when there is none.
     static bool TryActivateStartPowerup();
     /// The keys 1 to 8 activate the first eight of `GetTypeNames`, and with Control those from the tenth on.
     static void ProcessDebugInput();
@@ -95,7 +95,7 @@ protected:
     virtual void OnStart() {}
     /// Once for each start, also when that has failed.
     virtual void OnEnd() {}
-    /// Those that act on a car, and not on the world, keep it here; the player's is the usual one.
+    /// The target car, by default the player's. Null for powerups that act on the world.
     virtual SimpleVehicleTargeter* Targeter() { return nullptr; }
 
 private:

@@ -17,7 +17,7 @@ public:
     const std::string& Value() const { return value; }
     operator const std::string&() const { return value; }
     bool Exists() const { return std::ranges::count(Powerup::GetTypeNames(), value) > 0; }
-    /// In rides of the current mode.
+    /// Whether the powerup exists and the current mode allows it.
     bool ExistsAndAllowed() const { return Exists() && !Powerup::IsGamemodeExcluded(value); }
 
 private:

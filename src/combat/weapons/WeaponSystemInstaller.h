@@ -23,7 +23,7 @@ public:
 
     /// No weapon of this car hurts that body.
     void DontAttack(Body& body);
-    /// The same for the car itself.
+    /// No weapon of this car hurts the car itself.
     void ExcludeSelf();
     const std::vector<Handle<Body>>& Excluded() const { return excluded; }
 

@@ -22,7 +22,7 @@ inline int GetCurrentStateHash(const Animator& animator, int layer) {
 Stream<Unit> DoOnEndAnimation(Animator& animator, std::function<void()> onEnd = nullptr);
 /// Until the state that follows the one at this call has itself been left.
 Stream<Unit> DoOnNextAnimation(Animator& animator, std::function<void()> onEnd = nullptr);
-/// One state later still.
+/// Until the second state after the one at this call has been left.
 Stream<Unit> DoAfterNextAnimation(Animator& animator, std::function<void()> onEnd = nullptr);
 
 /// Until the state's normalised time has come so far. It writes that time to the console in each frame it waits.

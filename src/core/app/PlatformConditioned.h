@@ -23,7 +23,7 @@ public:
 
     /// Makes this run a developer's.
     static void OnDevObjAppears();
-    /// From the next start on.
+    /// The developer flag takes effect at the next start.
     static void SetPersistentDevStatus(bool value);
 
     /// Work for the editor alone, and for the game alone.

@@ -36,7 +36,7 @@ public:
     static RequestInitResult LoadAssetAsync(const AssetReference& source, AssetOperation::Callback callback) {
         return LoadAssetAsync(source, TypeOf<T>(), std::move(callback));
     }
-    /// The same, except that failures reach the caller and nothing is logged about the request.
+    /// Requests an asset without logging the request; failures reach the caller.
     template <class T>
     static RequestInitResult RequestAssetUnsafe(const AssetReference& source, AssetOperation::Callback callback) {
         return RequestAssetUnsafe(source, TypeOf<T>(), std::move(callback));
@@ -68,8 +68,8 @@ public:
                                     std::function<void()> callback) {
         LoadAssetCollection<T>(std::vector<int>(assetReferences.size()), assetReferences, std::move(callback));
     }
-    /// The same for several types: `mapType` says for each reference which of them it is, counted from 0. A list that
-    /// doesn't fit is reported, and no callback comes.
+    /// Loads assets of several types: `mapType` says for each reference which of them it is, counted from 0. A list
+    /// that doesn't fit is reported, and no callback comes.
     template <class... Ts>
     static void LoadAssetCollection(const std::vector<int>& mapType, const std::vector<AssetReference>& assetReferences,
                                     std::function<void()> callback) {

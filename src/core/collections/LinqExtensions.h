@@ -27,7 +27,7 @@ auto ToDictionaryIgnoreDublicates(const Source& source, KeySelector keySelector,
     return result;
 }
 
-/// The same with the items themselves as values.
+/// Maps each key to the item itself; items with a repeated key are left out.
 template <class... Comparer, std::ranges::input_range Source, class KeySelector>
 auto ToDictionaryIgnoreDublicates(const Source& source, KeySelector keySelector) {
     return ToDictionaryIgnoreDublicates<Comparer...>(source, keySelector, std::identity());
@@ -67,7 +67,7 @@ template <std::ranges::random_access_range Source, std::integral Mask>
 auto FilterByMask(const Source& source, Mask mask) {
     return Detail::FilterByBit(source, mask, true);
 }
-/// All the others.
+/// The items that the mask doesn't select.
 template <std::ranges::random_access_range Source, std::integral Mask>
 auto FilterByMask_Inversed(const Source& source, Mask mask) {
     return Detail::FilterByBit(source, mask, false);

@@ -50,7 +50,7 @@ auto& GetRandomItem(List& list, Predicate&& predicate) {
     return Detail::RequireItem(Detail::FindFrom(list, start, predicate));
 }
 
-/// The same without a failure: false, and an empty item, when nothing matches.
+/// Picks a random matching item; false, and an empty item, when nothing matches.
 template <IndexedList List, class Predicate>
 bool TryGetRandomItem(const List& list, std::ranges::range_value_t<List>& item, Predicate&& predicate) {
     const int start = std::ranges::empty(list) ? 0 : Random::Shared().Below(int(std::ranges::size(list)));
@@ -59,7 +59,7 @@ bool TryGetRandomItem(const List& list, std::ranges::range_value_t<List>& item, 
     return found != nullptr;
 }
 
-/// The same item for the same seed.
+/// Picks a matching item; equal seeds pick equal items.
 template <IndexedList List, class Predicate>
 auto& GetRandomItem_WithSeed(List& list, Predicate&& predicate, std::uint64_t seed) {
     const int start = std::ranges::empty(list) ? 0 : Random(seed).Below(int(std::ranges::size(list)));

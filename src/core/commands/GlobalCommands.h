@@ -17,7 +17,7 @@ public:
     /// On the display of the ride, as are all that follow up to the timer.
     static ExecutionCommand<std::string>& ShowNotice();
     static ExecutionCommand<IShowable&>& ShowItem();
-    /// For so many seconds.
+    /// Shows an item's notice for the given seconds.
     static ExecutionCommand<IShowable&, float>& ShowTimedItem();
     /// Seconds, and what they are left for.
     static ExecutionCommand<float, std::string>& ShowTimer();

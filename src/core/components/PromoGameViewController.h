@@ -17,7 +17,7 @@ namespace Vrumble {
 class IFloatingPoints {
 public:
     virtual ~IFloatingPoints() = default;
-    /// Where they appear; may be missing.
+    /// Parent of the floating points; may be missing.
     virtual RectTransform* ContentArea() const = 0;
     /// Moves them, also those that float already.
     virtual void InitArea(RectTransform& area) = 0;

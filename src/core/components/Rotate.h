@@ -12,7 +12,7 @@ class Rotate final : public Component {
     DECLARE_TYPE(Rotate)
 public:
     Transform* ObjectToRotate() const { return objectToRotate; }
-    /// Without one it stops.
+    /// Null stops the rotation.
     void SetObjectToRotate(Transform* value);
     Vector3 Axis() const { return axis; }
     void SetAxis(Vector3 value) { axis = value; }

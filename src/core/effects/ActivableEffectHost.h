@@ -16,7 +16,7 @@ public:
     bool IsActivated() const { return isActivated; }
 
     void Activate() override;
-    /// For that many seconds. One that goes on already ends when it would have.
+    /// Activates the effect for `time` seconds. A running effect keeps its earlier end.
     virtual void Activate(float time);
     void Deactivate() override;
 

@@ -36,7 +36,7 @@ DateTime CreateDateFromUnix(std::int64_t seconds);
 using Ranges = std::vector<std::pair<float, std::string>>;
 
 const Ranges& DefaultFPSRanges();
-/// In seconds.
+/// Ranges of a car's lifetime, in seconds.
 const Ranges& DefaultLifetimeRanges();
 const Ranges& DefaultScoreRanges();
 

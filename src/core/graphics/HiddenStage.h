@@ -26,7 +26,7 @@ public:
 
 private:
     Handle<SceneObject> scene;
-    DisposableSet changes;  ///< and how they are taken back
+    DisposableSet changes;  ///< undoes what was changed for the stage
 };
 
 }  // namespace Vrumble

@@ -14,7 +14,7 @@ namespace Vrumble {
 template <class T>
 class PerScene {
 public:
-    /// That of the scene being activated, else of the active one.
+    /// The object of the scene being activated, else of the active one.
     static T& Current(const std::string& objectName) {
         auto& members = Members();
         for (T* member : members)
@@ -23,7 +23,7 @@ public:
         return *members.emplace_back(SceneObject::Create(objectName)->Add<T>());
     }
 
-    /// Those of all open scenes.
+    /// The objects of all open scenes.
     static std::vector<T*> All() {
         std::vector<T*> result;
         for (T* member : Members())

@@ -10,7 +10,7 @@ class SceneLifetimeObject final : public DisposableBehaviour {
 public:
     DECLARE_TYPE(SceneLifetimeObject)
 
-    /// That of the scene being activated, else of the active one.
+    /// The lifetime object of the scene being activated, else of the active one.
     static SceneLifetimeObject& Current();
 
     /// Raised when the scene ends, while the subscriptions bound to it still stand; `DestroyingAny` follows.

@@ -15,7 +15,7 @@ public:
     virtual ~ILocalizable() = default;
     virtual std::string TextKey() const = 0;
 
-    /// Not blank.
+    /// Whether the key isn't blank.
     bool IsKeyValid() const;
     /// The table has the key.
     bool IsValid() const;

@@ -37,7 +37,7 @@ public:
     // For those who edit the table; nothing is written back.
 
     using Units = std::unordered_map<std::string, TranslationUnit>;
-    /// By full key.
+    /// All translations by their full keys.
     static const Units& TranslationMap();
     static void SetTranslationMap(Units value);
     static void SetCategories(std::vector<std::string> value);

@@ -20,7 +20,7 @@ public:
     /// what the player has to say. Returns the archive's path.
     static std::filesystem::path CreateZip(const std::string& message, const std::string& email,
                                            const std::filesystem::path& directoryToZip);
-    /// Of the logs.
+    /// Packs the logs into a zip archive and returns its path.
     static std::filesystem::path CreateZip(const std::string& message = "");
     /// The number that the phone's package manager has for this version. Raises where there is no such manager.
     static int GetAndroidVersionCode();

@@ -36,7 +36,7 @@ bool IsInCameraViewport(const Transform& transform, float marginOfError);
 /// a ride.
 Vector3 GetViewportPosition(Vector3 position);
 Vector3 GetViewportPosition(const Camera& camera, Vector3 position);
-/// The same in pixels.
+/// A world position on the screen, in pixels.
 Vector3 GetScreenPosition(Vector3 position);
 
 /// Whether one of the collision's first 8 contacts has it as its own collider.
@@ -50,7 +50,7 @@ Quaternion ClampRotationAroundXAxis(Quaternion q, float clampAngleXMin, float cl
 
 /// Each component to [-c, c] of the other vector's.
 Vector3 Clamp(Vector3 value, Vector3 clamper);
-/// Each component; where the limits cross, `min` wins.
+/// Clamps each component; where the limits cross, `min` wins.
 Vector3 Clamp(Vector3 value, Vector3 min, Vector3 max);
 Vector2 Clamp(Vector2 value, Vector2 min, Vector2 max);
 Vector3 Abs(Vector3 v);

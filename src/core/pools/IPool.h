@@ -11,7 +11,7 @@ class IPool {
 public:
     virtual ~IPool() = default;
 
-    /// Free items.
+    /// The number of free items.
     virtual std::size_t Count() const = 0;
     /// Makes sure that this many are free.
     virtual void PreCreation(int count) = 0;

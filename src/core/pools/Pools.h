@@ -16,7 +16,7 @@ public:
     /// Takes an item. Without a parent it stays where it was when it came back.
     template <class TItem>
     static TItem* Extract(const TItem& itemTemplate, Transform* parent = nullptr);
-    /// At a world place.
+    /// Takes an item from the pool and puts it at a world position.
     template <class TItem>
     static TItem* Extract(const TItem& itemTemplate, Vector3 position, Transform* parent = nullptr);
     template <class TItem>

@@ -12,7 +12,7 @@ class ScenePools final : public Component {
 public:
     DECLARE_TYPE(ScenePools)
 
-    /// That of the scene being activated, else of the active one.
+    /// The pools of the scene being activated, else of the active one.
     static ScenePools& Current();
     /// The pool that made the item, in whichever open scene, or null.
     static std::shared_ptr<IPool> FindPoolOf(const Component& item);

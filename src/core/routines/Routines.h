@@ -25,12 +25,12 @@ Routine IteratorRoutine(int iterations, std::function<void(int)> iterationAction
 /// Moves by the part `lerpFactor` × frame time of the remaining way in every frame, and ends on the target once the
 /// squared distance is at most `minDistThres`.
 Routine LerpMove(Handle<Transform> transform, Vector3 targetPos, float lerpFactor, float minDistThres);
-/// The same with the anchored position of something in the UI.
+/// Eases the anchored position of a UI element to the target.
 Routine LerpMove(Handle<RectTransform> rectTransform, Vector2 targetPos, float lerpFactor, float minDistThres);
-/// The same as if a spring pulled it there; `lerpFactor` is about how many seconds that takes.
+/// Moves a UI element as if a spring pulled it; `lerpFactor` is about how many seconds that takes.
 Routine SmoothMove(Handle<RectTransform> rectTransform, Vector2 targetPos, float lerpFactor, float minDistThres);
 
-/// One after another.
+/// Runs the routines one after another.
 Routine JoinRoutines(std::vector<Routine> routines);
 
 }  // namespace Vrumble::Routines

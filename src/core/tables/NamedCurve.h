@@ -24,7 +24,7 @@ public:
     /// The time of the last key; 0 without keys.
     float Duration() const { return curve.Keys().empty() ? 0 : curve.Keys().back().time; }
 
-    /// Of two with the same name, the later one stays.
+    /// Of two curves with the same name, the later one stays.
     static OrderedMap<std::string, AnimationCurve> ToDictionary(const std::vector<NamedCurve>& curves) {
         return ToDictionaryIgnoreDublicates(curves, &NamedCurve::Name, &NamedCurve::Curve);
     }

@@ -28,7 +28,7 @@ private:
     class Queue {
     public:
         Queue() = default;
-        /// Its subscriptions lead back here.
+        /// Not copyable: its subscriptions point back at it.
         Queue(const Queue&) = delete;
 
         void Add(Action action);

@@ -14,7 +14,7 @@ class TimeHolder {
     REFLECT_RECORD(TimeHolder, FIELDS(time, lastValue, iterations))
 public:
     void Reset() { *this = TimeHolder(); }
-    /// In milliseconds.
+    /// Adds a measurement, in milliseconds.
     void IncreaseTime(double value);
 
     std::uint32_t Iterations() const { return iterations; }

@@ -24,11 +24,11 @@ public:
     Timer() { dontDestroyOnLoad = true; }
     static bool Exists() { return Instance(); }
 
-    /// Once, after that time. The callback may be empty.
+    /// Calls back once, after `seconds`. The callback may be empty.
     static Badge Set(float seconds, Action callback);
-    /// At once, then after every interval.
+    /// Runs the action at once, then after every interval.
     static Badge Repeat(Action action, float interval);
-    /// The same for `timer` seconds.
+    /// Repeats the action at every interval, for `timer` seconds.
     static Badge Repeat(Action action, float interval, float timer);
     /// Ends what `Set` or `Repeat` began.
     static void Stop(const Badge& badge);
@@ -36,7 +36,7 @@ public:
 
     /// In every frame, in the order of registration.
     static Badge RunInUpdate(Action action);
-    /// The same for `timer` seconds, then `endCallback` once.
+    /// Runs the action in every frame for `timer` seconds, then `endCallback` once.
     static Badge RunInUpdate(Action action, float timer, Action endCallback = nullptr);
     static void StopUpdate(const Badge& badge);
     static void StopAllUpdate();

@@ -35,7 +35,7 @@ public:
     const std::string& Name() const { return name; }
     const std::string& ToString() const { return name; }
 
-    /// The same kind of thing with the same id, whatever its name.
+    /// Values are equal when class and id are, whatever their names.
     bool operator==(const Enumeration& other) const;
     std::size_t GetHashCode() const { return std::size_t(id); }
     std::strong_ordering CompareTo(const Enumeration& other) const { return id <=> other.id; }

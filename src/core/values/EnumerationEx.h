@@ -11,9 +11,9 @@ namespace Vrumble::EnumerationEx {
 
 /// The name or the full name.
 bool StrictNameMatch(const HierarchedEnumeration& value, std::string_view name);
-/// Also the name in lower case, or the full name in any case.
+/// Matches also the name in lower case, or the full name in any case.
 bool NameMatch_IncludeLowercase(const HierarchedEnumeration& value, std::string_view name);
-/// Also either of them in lower case without any "_".
+/// Matches also name or full name in lower case without any "_".
 bool NameMatch_Slowest(const HierarchedEnumeration& value, std::string_view name);
 
 /// The first value that matches, from a list of pointers; null when none does.

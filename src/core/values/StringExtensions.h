@@ -35,7 +35,7 @@ int LastIndexOf(std::string_view value, Predicate predicate) {
 bool TryGetSubstring(std::string_view str, std::string_view since, std::string_view until, std::string& result,
                      bool excludeSince);
 bool TryGetSubstring(std::string_view str, std::string_view since, std::string& result, bool excludeSince);
-/// The same, or nothing.
+/// The part of the text between the two marks; nothing when a mark is missing.
 std::optional<std::string> Substring(std::string_view str, std::string_view since, std::string_view until,
                                      bool excludeSince);
 std::optional<std::string> Substring(std::string_view str, std::string_view since, bool excludeSince);

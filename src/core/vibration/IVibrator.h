@@ -12,7 +12,7 @@ public:
     virtual ~IVibrator() = default;
     virtual void Vibrate() = 0;
     virtual void Vibrate(VibrationType type) = 0;
-    /// As the console calls it.
+    /// The vibrator's name in the console.
     virtual std::string_view TypeName() const = 0;
 };
 

@@ -13,7 +13,7 @@ public:
     /// Whether the vibrator knows more than one buzz.
     static bool HasVibrator();
 
-    /// That of Android, unless another platform brings its own and keeps it alive.
+    /// The vibrator in use: Android's, unless another platform brings its own and keeps it alive.
     static IVibrator& Vibrator();
     static void SetVibrator(IVibrator& vibrator);
 };

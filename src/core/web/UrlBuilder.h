@@ -15,7 +15,7 @@ using UrlArguments = std::vector<std::pair<std::string, std::string>>;
 /// "name=value&name=value", escaped.
 std::string ArgsToURLPart(const UrlArguments& arguments);
 
-/// For people and logs: what makes an address valid is not for them.
+/// Hides the signature, so that the address can be shown and logged.
 std::string MaskHash(std::string url);
 
 struct UrlParameter {
@@ -43,11 +43,11 @@ public:
     UrlBuilder& AddParameter(std::string name, std::string value);
     UrlBuilder& AddParameter_NonHashashable(std::string name, std::string value);
     UrlBuilder& AddParameter(UrlParameter parameter);
-    /// All signed.
+    /// Adds arguments that the signature covers.
     UrlBuilder& AddParameters(const UrlArguments& hashables);
 
     std::string ToUrl() const;
-    /// Without a signature.
+    /// The address without a signature.
     std::string ToUrl_IgnoreHashables() const { return CombineUrl(urlPath, parameters); }
     static std::string CombineUrl(const std::string& urlPath, const std::vector<UrlParameter>& parameters);
 

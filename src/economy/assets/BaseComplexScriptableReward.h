@@ -12,7 +12,7 @@ class BaseComplexScriptableReward : public BaseScriptableReward, public IComplex
 public:
     /// A small picture of what counts most in it.
     virtual Sprite* GetMiniature() = 0;
-    /// Each of them as it is.
+    /// Gains each part as it is, past the reward pipeline.
     void Gain() override;
 
     /// Offers that cost gold don't give any: boosters take its place, always the same amount.

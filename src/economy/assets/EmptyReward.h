@@ -5,7 +5,7 @@
 
 namespace Vrumble {
 
-/// Nothing, but something to look at.
+/// A reward that gives nothing and only has a picture and texts.
 class EmptyReward final : public BaseScriptableReward {
     DECLARE_TYPE(EmptyReward)
 

@@ -10,7 +10,7 @@ class NamedRewardAsset final : public RewardContainerAsset {
     DECLARE_TYPE(NamedRewardAsset)
 
 public:
-    /// Without a name. The other asset has to outlive it.
+    /// A nameless wrapper of `reward`, which has to outlive it.
     static std::shared_ptr<NamedRewardAsset> Create(BaseScriptableReward& reward);
 
     const std::string& GivenName() const { return givenName; }

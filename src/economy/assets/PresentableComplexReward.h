@@ -44,7 +44,7 @@ public:
     const SerializableWealthReward_CustomIcon* MainReward() const {
         return wealths.empty() ? nullptr : &wealths.front();
     }
-    /// Those after the first.
+    /// The rewards besides the main one.
     CountableRewardList OtherRewards();
 
     BaseRewardList& Content() override;

@@ -31,7 +31,7 @@ public:
     std::shared_ptr<IUniqueReward> GetRandomCarWithRarity(std::int32_t seed) const;
 
     static std::int32_t RandomSeedFromTicks(std::int64_t ticks) { return std::int32_t(ticks % 2147483647); }
-    /// The same for two hours.
+    /// A seed that stays constant for two hours.
     static std::int32_t RandomSeedFromDate(DateTime date) { return date.Day() + date.Hour() / 2; }
 
 protected:

@@ -12,7 +12,7 @@ class RewardAsset_AbDependent final : public RewardContainerAsset {
     DECLARE_TYPE(RewardAsset_AbDependent)
 
 public:
-    /// With that reward for everybody. Raises NotSupportedError for one that depends on a group. The reward has to
+    /// Gives all groups this reward. Raises NotSupportedError for one that depends on a group. The reward has to
     /// outlive it.
     static std::shared_ptr<RewardAsset_AbDependent> FromRewardAsset(BaseScriptableReward& reward);
 

@@ -38,7 +38,7 @@ private:
     Handle<Rarity> rarity;
 };
 
-/// A box with always the same in it.
+/// A box with fixed content.
 class BaseRewardBox final : public RewardBoxAsset {
     DECLARE_TYPE(BaseRewardBox)
 

@@ -6,7 +6,7 @@
 
 namespace Vrumble {
 
-/// Another reward asset with another look.
+/// Shows another reward asset under a look of its own.
 class ScriptableRewardContainer final : public RewardContainerAsset {
     DECLARE_TYPE(ScriptableRewardContainer)
 

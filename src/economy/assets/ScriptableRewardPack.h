@@ -18,7 +18,7 @@ public:
     /// The first reward's unless the designer chose one.
     Sprite* GetIcon() const override;
     const IDetailedInfo& DetailedInfo() const override { return showable; }
-    /// Each of them as it is.
+    /// Gains each part as it is, past the reward pipeline.
     void Gain() override;
 
 private:

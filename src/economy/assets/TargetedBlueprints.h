@@ -13,7 +13,7 @@ class TargetedBlueprints final : public BaseSingleScriptableReward, public ICoun
 public:
     using BaseSingleScriptableReward::Content;
     IBaseReward& Content() override { return content; }
-    /// A copy.
+    /// Returns a copy of the blueprints.
     std::shared_ptr<IReward> GetReward() override { return std::make_shared<CarBindedBlueprints>(content); }
     WealthType* Type() const override { return content.Type(); }
     std::int64_t Amount() const override { return content.Amount(); }

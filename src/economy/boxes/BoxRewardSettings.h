@@ -20,7 +20,7 @@ public:
         REFLECT_RECORD(RewardOptions, FIELDS(multiplier, uniqueDropChance))
 
         std::int32_t multiplier = 1;  ///< of the budget, and of how much of each thing there can be
-        float uniqueDropChance = 0;   ///< of a car besides, 0 to 1
+        float uniqueDropChance = 0;   ///< chance of a car on top, 0 to 1
     };
 
     struct WeightedRewardType {

@@ -29,7 +29,7 @@ public:
         REFLECT_RECORD(ChancedCategory, FIELDS(rarityName, chance))
 
         std::string rarityName;
-        float chance = 0;  ///< beside those of the others
+        float chance = 0;  ///< weight against the other entries
     };
 
     Sprite* GetIcon() const override { return icon; }
@@ -37,7 +37,7 @@ public:
     /// Without the fixed reward: false and null when no car can use anything from this box.
     bool TryRollBaseReward(std::shared_ptr<IBaseReward>& reward) const;
 
-    /// 0 to 1.
+    /// The chance of that rarity, 0 to 1.
     float GetRarityChance(const Rarity& rarity) const;
     /// -1 only for a box without categories.
     int RollTargetRarityIndex() const;

@@ -76,7 +76,7 @@ public:
     /// Empty when no car can use them.
     CarBindedBlueprints DistributeToSingleCar(std::int64_t total);
 
-    /// Of the cars of the last distribution.
+    /// The sum of the cars' shares in the last distribution.
     float TotalShare() const { return totalShare; }
 
 private:

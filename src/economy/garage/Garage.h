@@ -92,7 +92,7 @@ public:
         std::string modelName;
     };
 
-    /// The same, in the order of crashes.
+    /// A named car record that sorts by its number of crashes.
     class NamedCarInfo_ComparableByCrashes {
     public:
         explicit NamedCarInfo_ComparableByCrashes(NamedCarInfo info) : info(std::move(info)) {}

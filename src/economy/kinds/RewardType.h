@@ -38,7 +38,7 @@ public:
     static const std::vector<UniqueRewardType*>& AllUniques();
     /// New kinds each time, which are equal to no others.
     static std::vector<UniqueRewardType*> GetAllUniques();
-    /// By full name.
+    /// All unique reward types by their full names.
     static const OrderedMap<std::string, UniqueRewardType*>& AllUniquesMap();
     /// The unique kinds, then the countable ones, by full name.
     static const OrderedMap<std::string, RewardType*>& AllMap();
@@ -138,7 +138,7 @@ public:
 
     /// New kinds for all skins of all cars that can be driven.
     static std::vector<Skin*> GetAllVariants();
-    /// The same by name.
+    /// All skins by their names.
     static OrderedMap<std::string, Skin*> GetAllSkinMap();
 
 private:

@@ -26,7 +26,7 @@ public:
     static const std::vector<Stuff*>& AllStuff();
     static const std::vector<Box*>& AllBoxes();
     static const std::vector<Bonus*>& AllBonus();
-    /// By full name.
+    /// All kinds of wealth by their full names.
     static const OrderedMap<std::string, WealthType*>& AllNamedMap();
 
     /// Null for anything but a full name.

@@ -29,7 +29,7 @@ public:
     }
     static ShowableRewardList ProcessAndGain(const RewardList& rewards);
 
-    /// Also shows the result to the player. `source` says in the analytics where it came from.
+    /// Processes, gains and shows a reward. `source` says in the analytics where it came from.
     static ShowableRewardList ProcessedGainAndShow(const std::shared_ptr<IReward>& reward, const std::string& source) {
         return ProcessedGainAndShow(RewardList{reward}, source);
     }
@@ -47,21 +47,21 @@ public:
     static void Locate(const std::shared_ptr<IReward>& reward, CountableRewardList& countables,
                        ShowableRewardList& others);
     static void Split(const RewardList& rewards, CountableRewardList& countables, ShowableRewardList& others);
-    /// These need no unpacking. Those of no known kind are left out.
+    /// Sorts unpacked rewards by kind; rewards of no known kind are left out.
     static void Split(const BaseRewardList& rewards, CountableRewardList& countables, ShowableRewardList& others);
     template <class T>
     static constexpr bool IsBaseReward() {
         return std::is_base_of_v<IBaseReward, T>;
     }
 
-    /// The same list with something else in the place of each reward that the player can't use.
+    /// Puts a substitute in the place of each reward that the player can't use.
     static ShowableRewardList ReplaceUnavailables(ShowableRewardList rewards);
     static bool ShouldReplace(const std::shared_ptr<IBaseReward>& reward, std::shared_ptr<IBaseReward>& replace);
 
     /// New rewards with the sums for each kind and car, in the order in which these came first.
     static CountableRewardList Combine(const CountableRewardList& rewards);
-    /// The same, with blueprints for no car in particular spread over the given cars, or given to the one that needs
-    /// them most when there are none.
+    /// Merges amounts, with blueprints for no car in particular spread over the given cars, or given to the one that
+    /// needs them most when there are none.
     static CountableRewardList CombineAndDistribute(const CountableRewardList& rewards,
                                                     const std::vector<const IVehicleInfo*>& cars);
     static void Increase(ICountableReward& source, std::int64_t value) { source.SetAmount(source.Amount() + value); }
@@ -94,7 +94,7 @@ public:
     /// How analytics name this very reward: by its text key where it has one.
     static std::string GetInfoToEvent(const IShowableReward* reward);
 
-    /// To the log "rewards".
+    /// Writes a line to the log "rewards".
     static void LogMessage(const std::string& message);
 };
 

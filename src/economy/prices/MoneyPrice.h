@@ -34,7 +34,7 @@ private:
     std::int64_t amount = 0;
 };
 
-/// The same in designer data.
+/// A money price that designers can write.
 class MoneyPrice_Serializable final : public MoneyPrice {
     REFLECT_RECORD(MoneyPrice_Serializable, FIELDS(moneyType, amount))
 

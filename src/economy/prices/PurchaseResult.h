@@ -44,7 +44,7 @@ public:
     /// "SUCCESS"
     std::string TypeToString() const;
     std::string ToString() const { return TypeToString(); }
-    /// The same and, on the next line, what failed.
+    /// The result's type and, on the next line, what failed.
     std::string GetLogInfo() const;
 
 private:

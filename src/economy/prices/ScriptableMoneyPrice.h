@@ -41,7 +41,7 @@ class MoneyPriceAsset_AbDependent final : public MoneyPriceAssetBase {
     DECLARE_TYPE(MoneyPriceAsset_AbDependent)
 
 public:
-    /// With that price for everybody.
+    /// An asset that gives all groups this price.
     static std::shared_ptr<MoneyPriceAsset_AbDependent> FromMoneyPrice(const MoneyPrice_Serializable& price);
 
     using MoneyPriceAssetBase::Price;

@@ -15,7 +15,7 @@ public:
     virtual RewardType* Type() const = 0;
 };
 
-/// So much of something.
+/// An amount of one kind of wealth.
 class ICountableReward : public virtual IBaseReward {
 public:
     WealthType* Type() const override = 0;

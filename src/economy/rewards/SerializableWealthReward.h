@@ -44,7 +44,7 @@ private:
     std::int64_t amount = 0;
 };
 
-/// With an icon of its own.
+/// A wealth reward with an icon of its own.
 class SerializableWealthReward_CustomIcon : public SerializableWealthReward {
     REFLECT_RECORD(SerializableWealthReward_CustomIcon, BASES(SerializableWealthReward) FIELDS(icon, overrideIcon))
 
@@ -64,7 +64,7 @@ inline SerializableWealthReward_CustomIcon SerializableWealthReward::ToCustomiza
     return SerializableWealthReward_CustomIcon(type, amount);
 }
 
-/// That chance picks by its weight.
+/// A wealth reward with a weight for random draws.
 class SerializableCustomWeightedWealth final : public SerializableWealthReward_CustomIcon, public IWeightedReward {
     REFLECT_RECORD(SerializableCustomWeightedWealth, BASES(SerializableWealthReward_CustomIcon) FIELDS(weight))
 
@@ -75,7 +75,7 @@ private:
     float weight = 1;
 };
 
-/// That an offer may keep to itself.
+/// A wealth reward that an offer may hide.
 class WealthRewardS_CI_Hideable final : public SerializableWealthReward_CustomIcon {
     REFLECT_RECORD(WealthRewardS_CI_Hideable, BASES(SerializableWealthReward_CustomIcon) FIELDS(shouldHide))
 

@@ -19,7 +19,7 @@ public:
     UniqueReward() = default;
     explicit UniqueReward(std::string rewardName) : rewardName(std::move(rewardName)) {}
     explicit UniqueReward(const UniqueRewardType& type) : rewardName(type.FullName()) {}
-    /// Of no kind for null.
+    /// A null type gives a reward of no kind.
     static UniqueReward FromType(const UniqueRewardType* type) { return type ? UniqueReward(*type) : UniqueReward(); }
     static UniqueReward Create(const IUniqueReward& unique) { return FromType(unique.Type()); }
 

@@ -30,7 +30,7 @@ public:
     float SecondsToRestore() const { return settings->RestoreTime(); }
     bool IsEnoughToRide() const { return IsEndlessMode() || CurrentValue() >= float(RideCost()); }
     bool IsFull() const { return IsEndlessMode() || CurrentValue() >= float(MaxValue()); }
-    /// In local time, to the second.
+    /// When the fuel last changed: local time, to the second.
     DateTime LastChanging() const;
 
     /// What a new player has.

@@ -9,7 +9,7 @@ class FuelSettings final : public ScriptableSettings<FuelSettings> {
     DECLARE_TYPE(FuelSettings)
 
 public:
-    /// Those for players, or those for developers' builds.
+    /// The fuel settings for players, or for developers' builds.
     static FuelSettings& GetActualSettings();
     static FuelSettings& ProSettings() { return LoadOrCreate_ProSettings(); }
     static FuelSettings& DevSettings() { return LoadOrCreate_DevSettings(); }
@@ -30,7 +30,7 @@ private:
     float restoreValue = 0;
     float restoreTime = 0;         ///< seconds
     float adsRestoreValue = 0;     ///< what a watched advert gives
-    float bigAdsRestoreValue = 0;  ///< the same for players who test more of it
+    float bigAdsRestoreValue = 0;  ///< fuel for an advert in the test group with the larger refill
 };
 
 }  // namespace Vrumble

@@ -20,7 +20,7 @@ class Money {
     DECLARE_RECORD(Money)
 
 public:
-    /// That one wallet.
+    /// The player's wallet.
     static Money& Current();
 
     /// Raised after each change of an amount.

@@ -10,7 +10,7 @@ namespace Engine {
 class AudioMixer {
 public:
     static constexpr std::string_view Master = "MasterVolume";
-    /// From here down nothing is heard.
+    /// Volume in dB at and below which nothing is heard.
     static constexpr float Silence = -80;
 
     static float Volume(std::string_view name);

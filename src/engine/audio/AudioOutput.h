@@ -9,7 +9,7 @@ class AudioOutput {
 public:
     /// The machine's sound card. Returns false where there is none.
     static bool Open();
-    /// At the end of the program.
+    /// Called at the end of the program.
     static void Close();
 
     /// Keeps the sounds for `Record` instead.

@@ -17,7 +17,7 @@ public:
     DECLARE_TYPE(AudioSource)
 
     AudioClip* Clip() const { return clip; }
-    /// Another clip ends what plays.
+    /// Setting another clip stops the playback.
     void SetClip(AudioClip* value);
     /// 0 to 1.
     float Volume() const { return volume; }

@@ -11,7 +11,7 @@ public:
     /// Begins at that place of a clip of that length, after the delay. All in seconds.
     void Start(double clipLength, double from, double delay);
     void Stop() { running = false; }
-    /// Also holds a delay that still runs.
+    /// Pauses the clip, or a delay that still runs.
     void Pause();
     void Resume();
 
@@ -21,11 +21,11 @@ public:
 
     /// From the start to the end, the delay included, unless paused.
     bool IsPlaying() const { return !pausedAt && IsUnderWay(); }
-    /// The same, also while paused.
+    /// Whether the clip has been started and hasn't ended, also while paused.
     bool IsUnderWay() const;
-    /// Nothing is heard yet.
+    /// Whether the start delay still runs.
     bool IsDelayed() const;
-    /// Within the clip.
+    /// Seconds from the clip's start.
     double Position() const;
 
 private:

@@ -42,7 +42,7 @@ public:
     };
     static void Play(OneShot oneShot);
 
-    /// Also by a source that is paused in it.
+    /// Whether any source plays the clip, or is paused in it.
     static bool IsPlayed(const AudioClip& clip);
     static std::vector<HeardSound> Heard();
 };

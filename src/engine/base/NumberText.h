@@ -54,7 +54,7 @@ std::optional<float> ParseFloat(std::string_view text, const NumberCulture& cult
 std::optional<double> ParseDouble(std::string_view text, const NumberCulture& culture = InvariantNumbers);
 std::optional<std::int64_t> ParseInteger(std::string_view text);
 
-/// The same for a narrower type.
+/// Parses an integer that has to fit into `T`.
 template <std::integral T>
 std::optional<T> ParseInteger(std::string_view text) {
     const std::optional<std::int64_t> value = ParseInteger(text);

@@ -25,7 +25,7 @@ std::strong_ordering CompareNames(std::string_view a, std::string_view b);
 /// How long a text is where limits count UTF-16 units: most characters are 1, an emoji is 2.
 std::size_t Utf16Length(std::string_view text);
 
-/// The same number for the same text with every compiler and in every run.
+/// A hash that is equal with every compiler and in every run.
 std::uint64_t HashText(std::string_view text);
 
 /// Empty, or nothing but white space.

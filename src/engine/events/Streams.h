@@ -25,7 +25,7 @@ Stream<Unit> NextFrame();
 Stream<Unit> AfterFrames(int count);
 
 enum class Clocked { GameTime, RealTime };
-/// Once, after that time. One of 0 seconds comes with the next timers' turn, which may be in this frame.
+/// Sends once, after `seconds`. A timer of 0 seconds comes with the next timers' turn, which may be in this frame.
 Stream<Unit> Timer(double seconds, Clocked clock = Clocked::GameTime);
 /// Counts 0, 1, 2…: first after one period, the next period counting from the frame that sent; every frame for 0.
 Stream<std::int64_t> Interval(double seconds, Clocked clock = Clocked::GameTime);

@@ -16,7 +16,7 @@ public:
 
     Color fog{0.749f, 0.890f, 0.933f};
     float fogFrom = 6;     ///< metres behind what the camera focuses on
-    float fogTo = 30;      ///< and from where on it gets no thicker
+    float fogTo = 30;      ///< distance from which the fog gets no thicker
     float fogMost = 0.5f;  ///< how much of a thing's colour it hides there, 0 to 1
 
     float night = 0;  ///< how much the windows and street lamps shine, 0 to 1

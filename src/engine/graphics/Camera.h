@@ -51,7 +51,7 @@ public:
 
     /// x and y from 0 to 1 within the picture, y up; z in metres along the view.
     Vector3 ToViewport(Vector3 worldPoint) const { return GetView().ToViewport(worldPoint); }
-    /// The same in pixels.
+    /// A world point on the screen, in pixels.
     Vector3 ToScreen(Vector3 worldPoint) const;
     Vector3 FromViewport(Vector3 viewportPoint) const { return GetView().ToWorld(viewportPoint); }
     Vector3 FromScreen(Vector3 screenPoint) const;

@@ -8,7 +8,7 @@ struct FrameTiming {
     double cpu = 0;
     double gpu = 0;
 
-    /// Of the last frame that both have finished. Zero without a display.
+    /// Times of the last frame that processor and graphics card have finished. Zero without a display.
     static FrameTiming Latest();
     /// The drawing code reports it here; without a display, tests do.
     static void SetLatest(FrameTiming timing);

@@ -49,7 +49,7 @@ public:
         Bounds bounds;
         std::array<Range, MeshDetailCount> ranges;  ///< by detail; those of the next part follow
     };
-    /// So many fit into a mask of parts.
+    /// The number of parts that fit into a mask.
     static constexpr std::size_t MostParts = 32;
 
     void Set(std::vector<Vertex> newVertices, std::vector<std::uint16_t> newIndices, std::vector<Part> newParts);
@@ -64,7 +64,7 @@ public:
     int TriangleCount(MeshDetail detail = MeshDetail::Full) const {
         return triangleCounts[static_cast<std::size_t>(detail)];
     }
-    /// Of some parts, a bit for each.
+    /// Triangles of the parts whose bits are set in the mask.
     int TriangleCount(MeshDetail detail, std::uint32_t partMask) const;
 
     /// Its burnt-out form, with the same parts.

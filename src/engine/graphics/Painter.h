@@ -39,7 +39,7 @@ public:
         int shadowTriangles = 0;
         int drawCalls = 0;
         double listMilliseconds = 0;  ///< the processor spent on choosing what to draw
-        double milliseconds = 0;      ///< and on the whole frame's drawing, waiting for the last frame included
+        double milliseconds = 0;      ///< time spent on the whole frame's drawing, waiting for the last frame included
     };
     static const Statistics& LastFrame();
 
@@ -48,7 +48,7 @@ public:
 
     /// The screen's last picture. Empty without a display.
     static Image Capture();
-    /// The same scene drawn anew, that many times as large, with smooth edges.
+    /// Draws the scene anew, `factor` times as large, with smooth edges.
     static Image Capture(int factor);
 };
 ENUM_NAMES(Painter::Stage, Ground, Air, Overlay)

@@ -12,9 +12,9 @@ namespace Engine {
 class QualityLevels final : public Asset {
     DECLARE_TYPE(QualityLevels)
 public:
-    /// From 0, the plainest. It begins with the one that the designers chose.
+    /// The quality level; 0 is the plainest. It starts at the designers' choice.
     static int Current();
-    /// Limited to those there are. The render scale stays what it is.
+    /// Clamps to the levels that exist. The render scale stays what it is.
     static void SetCurrent(int level);
     static int Count();
 

@@ -23,7 +23,7 @@ public:
     const Matrix& Space() const override;
 
 protected:
-    /// It looks different now. Called at `Phase::LateFrame` or before.
+    /// Marks the surface as changed. Call it at `Phase::LateFrame` or before.
     void Redraw();
     /// Adds all that it shows.
     virtual void Draw(std::vector<SurfaceVertex>& corners) const = 0;

@@ -21,7 +21,7 @@ public:
     const Matrix& Space() const override;
 
 protected:
-    /// It looks different now. Called at `Phase::LateFrame` or before.
+    /// Marks the swarm as changed. Call it at `Phase::LateFrame` or before.
     void Redraw();
     /// Adds all that it shows, and tells the box around it in the world.
     virtual Bounds Draw(std::vector<Instance>& copies) const = 0;

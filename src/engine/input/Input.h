@@ -14,7 +14,7 @@ namespace Engine {
 class Input {
 public:
     static bool WentDown(Key key);
-    /// Also in the frame in which it went down.
+    /// True also in the frame in which the key went down.
     static bool IsDown(Key key);
     static bool CameUp(Key key);
     /// Any key or touch.

@@ -12,7 +12,7 @@ struct CurveKey {
     float time = 0;
     float value = 0;
     float inSlope = 0;   ///< value per unit of time, just before the key
-    float outSlope = 0;  ///< and just after it
+    float outSlope = 0;  ///< slope just after the key
 };
 
 /// How a curve goes on before its first and after its last key.

@@ -13,7 +13,7 @@ inline float Round(float value) {
 inline double Round(double value) {
     return std::nearbyint(value);
 }
-/// The same as an integer; the nearest possible one for a value beyond its range, 0 for one that isn't a number.
+/// Rounds to an integer; the nearest possible one for a value beyond its range, 0 for one that isn't a number.
 inline int RoundToInt(double value) {
     constexpr double Lowest = std::numeric_limits<int>::min(), Highest = std::numeric_limits<int>::max();
     return std::isnan(value) ? 0 : static_cast<int>(std::clamp(std::nearbyint(value), Lowest, Highest));

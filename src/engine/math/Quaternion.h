@@ -42,7 +42,7 @@ struct Quaternion {
         return v + w * t + Cross(axis, t);
     }
 
-    /// The same rotation: the absolute dot product is above 0.999999.
+    /// Rotations are equal when the absolute dot product is above 0.999999.
     constexpr bool operator==(Quaternion o) const {
         const float dot = x * o.x + y * o.y + z * o.z + w * o.w;
         return dot > 0.999999f || dot < -0.999999f;
@@ -53,7 +53,7 @@ struct Quaternion {
 float Angle(Quaternion a, Quaternion b);
 /// Turns towards `to` by at most that many degrees.
 Quaternion RotateTowards(Quaternion from, Quaternion to, float degrees);
-/// At constant speed; `t` is limited to 0…1.
+/// Interpolates at constant speed; `t` is limited to 0…1.
 Quaternion Slerp(Quaternion a, Quaternion b, float t);
 /// A normalised linear blend; `t` is limited to 0…1.
 Quaternion Lerp(Quaternion a, Quaternion b, float t);

@@ -72,7 +72,7 @@ public:
     void ResetCenterOfMass();
     Vector3 WorldCenterOfMass() const;
 
-    /// Of the centre of mass, in m/s.
+    /// Velocity of the centre of mass, in m/s.
     Vector3 Velocity() const;
     void SetVelocity(Vector3 value);
     /// In radians a second about the world's axes.
@@ -84,7 +84,7 @@ public:
     void AddForce(Vector3 force, ForceMode mode = ForceMode::Force);
     void AddForceAt(Vector3 force, Vector3 worldPoint, ForceMode mode = ForceMode::Force);
     void AddTorque(Vector3 torque, ForceMode mode = ForceMode::Force);
-    /// The same along the body's own axes.
+    /// Adds a force given along the body's own axes.
     void AddOwnForce(Vector3 force, ForceMode mode = ForceMode::Force);
     void AddOwnTorque(Vector3 torque, ForceMode mode = ForceMode::Force);
     /// Away from the centre, weaker with the distance of the nearest side and 0 at the radius; a radius of 0 pushes
@@ -114,7 +114,7 @@ private:
     void OnMoved() override;
     /// What the solver knows, with everything set so far; null while inactive.
     btRigidBody* Rigid() const;
-    /// The same, awake and free to be pushed, else null.
+    /// The solver's body, woken, when it is free to be pushed; else null.
     btRigidBody* Pushed();
     /// The solver has to learn new values.
     void Changed();

@@ -11,7 +11,7 @@ public:
     virtual ~ICollisionReceiver() = default;
 
     virtual void OnCollisionEnter(const Collision&) {}
-    /// Also when the other one was destroyed or switched off: then the handles may be empty.
+    /// Called also when the other collider was destroyed or switched off: then the handles may be empty.
     virtual void OnCollisionExit(const Collision&) {}
 };
 

@@ -42,7 +42,7 @@ public:
     /// Turns a minute; below 0 backwards.
     float Rpm() const;
     bool IsGrounded() const { return hit.has_value(); }
-    /// None in the air.
+    /// Empty while the wheel is in the air.
     const std::optional<WheelHit>& GroundHit() const { return hit; }
 
     struct Pose {

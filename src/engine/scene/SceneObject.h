@@ -31,12 +31,12 @@ public:
     /// Raised after the layer has changed.
     Event<SceneObject&>& LayerChanged();
 
-    /// Its own flag. It is active in the hierarchy when its parents are, too.
+    /// The object's own flag. It is active in the hierarchy when its parents are, too.
     bool IsActiveSelf() const { return activeSelf; }
     bool IsActive() const { return activeInHierarchy; }
     void SetActive(bool value);
 
-    /// At the end of the frame; for designer-bound calls.
+    /// Destroys the object at the end of the frame; for designer-bound calls.
     void Destroy();
 
     /// Null for a template.
@@ -123,7 +123,7 @@ requires std::is_base_of_v<Component, T> T* Instantiate(const T& source, const P
 void Destroy(Object* object);
 /// After that many seconds of game time.
 void DestroyAfter(Object* object, float seconds);
-/// Before the call returns.
+/// Destroys the object before the call returns.
 void DestroyNow(Object* object);
 
 template <class T>

@@ -37,7 +37,7 @@ private:
 /// The open scenes. Their files lie in `resources/Scenes/`, each with its build index.
 class Scenes {
 public:
-    /// Before the call returns. Raises ArgumentError when no scene has that index or name.
+    /// Loads before the call returns. Raises ArgumentError when no scene has that index or name.
     static void Load(int index, LoadMode mode = LoadMode::Alone);
     static std::shared_ptr<SceneOperation> LoadAsync(int index, LoadMode mode = LoadMode::Alone);
     /// Unloads the open scene that the call names, even when another of the same index opens meanwhile.

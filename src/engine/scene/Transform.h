@@ -67,10 +67,10 @@ public:
     void SetUp(Vector3 direction);
 
     const Matrix& LocalToWorld() const;
-    /// With scale.
+    /// A local point in the world, scale included.
     Vector3 ToWorld(Vector3 localPoint) const { return LocalToWorld().Point(localPoint); }
     Vector3 ToLocal(Vector3 worldPoint) const;
-    /// Rotation only.
+    /// A local direction in the world, without scale.
     Vector3 DirectionToWorld(Vector3 localDirection) const { return Rotation() * localDirection; }
     Vector3 DirectionToLocal(Vector3 worldDirection) const { return Rotation().Inverse() * worldDirection; }
 

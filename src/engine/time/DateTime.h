@@ -73,7 +73,7 @@ struct DateTime {
     int Second() const { return int(ticks / TimeSpan::TicksPerSecond % 60); }
     int Millisecond() const { return int(ticks / 10'000 % 1000); }
     Engine::DayOfWeek DayOfWeek() const { return Engine::DayOfWeek((ticks / TimeSpan::TicksPerDay + 1) % 7); }
-    /// The same day at 00:00.
+    /// Midnight at the start of this date.
     DateTime Date() const { return DateTime(ticks - ticks % TimeSpan::TicksPerDay); }
 
     constexpr DateTime operator+(TimeSpan span) const { return DateTime(ticks + span.ticks); }

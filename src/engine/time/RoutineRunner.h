@@ -19,7 +19,7 @@ public:
     static RoutineHandle Run(Routine routine, Handle<Component> owner = nullptr,
                              FirstStep firstStep = FirstStep::AtOnce, End ended = {});
 
-    /// Stops those that the component owns; it may be gone already.
+    /// Stops the routines that the component owns; it may be gone already.
     static void StopAll(ObjectId component);
 
 private:

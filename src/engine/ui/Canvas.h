@@ -33,7 +33,7 @@ public:
     bool IsRoot() const { return Above() == nullptr; }
     /// Whether it is active and so are all canvases above it.
     bool IsShown() const;
-    /// Of everything in it.
+    /// Opacity of everything in the group.
     float Alpha() const { return alpha; }
     void SetAlpha(float value) { alpha = value; }
     /// Switched off it is still seen, though it takes no presses: so that it can fade.

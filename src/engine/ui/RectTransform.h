@@ -75,7 +75,7 @@ public:
     Event<>& SizeChanged();
     /// A canvas above was switched on or off, came or went, or the object has moved under another one.
     Event<>& CanvasChanged();
-    /// The same for canvas groups; also when one of them has other values.
+    /// Raised when the canvas groups above change, or one of them gets other values.
     Event<>& CanvasGroupChanged();
 
     /// Raises `CanvasChanged` or `CanvasGroupChanged` for this object and all below.

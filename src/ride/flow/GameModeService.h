@@ -71,7 +71,7 @@ private:
     Handle<RectTransform> tutorialTipsContainer;
     Handle<Button> pauseButton;
     Handle<SpriteImage> pauseIcon;  ///< on that button
-    Handle<Sprite> menuIcon;        ///< takes its place in modes that go on during a pause
+    Handle<Sprite> menuIcon;        ///< replaces the pause icon in modes that go on during a pause
 
     Handle<GameMode> gameMode;
     Handle<GameModeUI<>> currentUI;

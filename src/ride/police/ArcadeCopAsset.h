@@ -10,7 +10,7 @@ class ArcadeCopAsset final : public ArcadeCarAsset {
     DECLARE_TYPE(ArcadeCopAsset)
 public:
     const CopAIMetadata* CopMetadata() const override { return &metadata; }
-    /// There is only one.
+    /// A police car has only one skin.
     SceneObject* GetSkin(std::string_view) const override { return defaultView; }
 
 private:

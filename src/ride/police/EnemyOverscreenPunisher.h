@@ -12,7 +12,7 @@ class VehicleController;
 /// Wrecks police that the player has shaken off, which makes room for new ones.
 class EnemyOverscreenPunisher {
 public:
-    /// Seconds for which they may be out of his sight.
+    /// `maxOverscreenTime`: seconds for which the police may be out of the player's sight.
     explicit EnemyOverscreenPunisher(float maxOverscreenTime) : maxOverscreenTime(maxOverscreenTime) {}
 
     void AddEnemy(VehicleController& enemy);

@@ -12,13 +12,13 @@ namespace Vrumble {
 
 class EnemyTypeSettings;
 
-/// Sends police after the player, one car at a time, from where he doesn't look.
+/// Sends police after the player, one car at a time, from outside the picture.
 class EnemySpawner final : public DisposableBehaviour {
     DECLARE_TYPE(EnemySpawner)
 public:
     /// Chases that car from now on. The first police come after a while; a revived player gets the same respite.
     void Init(VehicleController& target);
-    /// Those that are on the road stay.
+    /// Police cars that are on the road stay.
     void StopSpawning() { spawning.Dispose(); }
     /// Takes all police off the road.
     void RemoveAll();
@@ -28,7 +28,7 @@ public:
     /// The player's body; null when it is gone.
     static Transform* GetTarget();
     static void SetTarget(Transform* value);
-    /// That of the player's car, in m/s.
+    /// The top speed of the player's car, in m/s.
     static float GetDefaultMaxSpeed();
     /// Game time before which no police come.
     static double NextAvailableSpawnTime();
@@ -51,7 +51,7 @@ private:
 
     Handle<Transform> spawnArea;
     Handle<Transform> pool;           ///< of the cars that wait for their turn
-    float spawnDistance = 20;         ///< m from the player; grows when he sees as far
+    float spawnDistance = 20;         ///< m from the player; grows when the camera sees that far
     float spawnDistanceCoeff = 0.3f;  ///< the smaller, the more the distance varies
     float radiusThreshold = 2.5f;     ///< m by which they keep out of the picture
 

@@ -18,7 +18,7 @@
 namespace Vrumble {
 namespace {
 
-/// The player has it in his picture.
+/// Whether it is in the player's picture.
 bool IsSeen(const VehicleController& car) {
     const auto isVisible = [](const Renderer* renderer) { return renderer && renderer->IsVisible(); };
     return car.View() && std::ranges::any_of(car.View()->Renderers(), isVisible);
@@ -81,7 +81,7 @@ void EnemyType::PreCreate(Transform& container, int count) {
     }
 }
 
-/// Those of earlier rides are gone.
+/// Cars of earlier rides are gone.
 VehicleController* EnemyType::TakePreCreated() {
     while (!preCreated.empty()) {
         const Handle<VehicleController> car = preCreated.front();

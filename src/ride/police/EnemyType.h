@@ -43,7 +43,7 @@ public:
 
     /// Somebody who has charge of the player's car asks for it.
     static bool IsPunishRequired();
-    /// Degrees between the player's heading and the place where the next one comes from; below 0 is on his left.
+    /// Degrees between the player's heading and the place where the next one comes from; below 0 is to the left.
     float DrawSpawnAngle() const;
     /// A car with a driver after the player. It waits for its launch.
     VehicleController& Spawn(Vector3 position);
@@ -59,7 +59,7 @@ private:
     int maxCount = 0;
     Handle<VehicleAsset> asset;
     std::string scoreTypeName = "kill.cop_car";  ///< counted for each wreck that the player sees
-    std::uint32_t vrumbleReward = 0;             ///< vrumble points for the same
+    std::uint32_t vrumbleReward = 0;             ///< vrumble points for a wreck
     Handle<VehicleConfiguratorAsset> individualConfigurator;
 
     std::vector<Handle<VehicleController>> spawned;  ///< wrecks included, until they disappear

@@ -12,7 +12,7 @@ namespace Vrumble {
 class EnemyTypeSettingsSuite final : public ScriptableSettings<EnemyTypeSettingsSuite>, public IConfigSettings {
     DECLARE_TYPE(EnemyTypeSettingsSuite)
 public:
-    /// Those of the next ride.
+    /// The police set of the next ride.
     EnemyTypeSettings& GetActualSettings() const;
 
     std::string Actualize() override;
@@ -32,7 +32,7 @@ private:
     Handle<EnemyTypeSettings> earlySettings;
     int earlyGameMaxMission = 6;  ///< number of the first mission that is no longer early
     Handle<EnemyTypeSettings> normalSettings;
-    Handle<EnemyTypeSettings> zombieSettings;  ///< without them, zombie rides have the same police as others
+    Handle<EnemyTypeSettings> zombieSettings;  ///< when unset, zombie rides get the ordinary police
 };
 
 }  // namespace Vrumble

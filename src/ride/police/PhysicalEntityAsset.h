@@ -37,7 +37,7 @@ private:
     CopAIMetadata metadata;
 };
 
-/// One that always looks the same.
+/// A physical entity with one fixed view.
 class PhysicalEntityAsset final : public BasePhysicalEntityAsset {
     DECLARE_TYPE(PhysicalEntityAsset)
 protected:

@@ -17,7 +17,7 @@ public:
     static constexpr float kPointsPerSecond = 2;
     static constexpr int MaxRankEver = 5;
 
-    /// Those for what happened, without those for the time.
+    /// Pursuit points earned by events, without the points for time.
     static float Points();
     static float TotalPoints();
     static void GainPoints(float points);

@@ -9,19 +9,19 @@ namespace Vrumble::ScoreSystem {
 /// come and when the series is over; without one the combo stays at level 0.
 class VrumbleCombo {
 public:
-    /// Of every level.
+    /// Multiplies the multiplier of every combo level.
     static constexpr std::uint32_t kGlobalMultiplier = 3;
 
     static const VrumbleComboSettings& Settings() { return VrumbleComboSettings::Current(); }
 
     static int Level() { return currentComboLevel; }
-    /// Beyond the last level it is that one. Negative ones change nothing.
+    /// Levels beyond the last are clamped to it; negative ones are ignored.
     static void SetLevel(int value);
     static Event<>& LevelChanged();
 
     static const VrumbleComboSettings::Combo& Current() { return Settings().Combos()[Level()]; }
     static const std::string& ComboText() { return Current().label; }
-    /// By which gains are multiplied.
+    /// The factor for gained points at the current level.
     static std::uint32_t Multiplier() { return Current().multiplier * kGlobalMultiplier; }
 
     /// One more gain: at most one more level.

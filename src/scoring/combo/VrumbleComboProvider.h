@@ -62,7 +62,7 @@ private:
 
     Disposable comboTimer;
     std::vector<Handle<EmergingText>> emergers;
-    std::vector<Handle<EmergingText>> availables;  ///< those that have finished, to be used again
+    std::vector<Handle<EmergingText>> availables;  ///< floating texts that have finished, kept for reuse
     CounterValueView currentVrumblePoints;
     CounterValueView bonusVrumblePoints;
     std::string currentPrefix;

@@ -18,7 +18,7 @@ class Mission final : public ScoreSystem::IMission {
 public:
     using Quest = ScoreSystem::Quest;
 
-    /// That of the settings at that place, with no progress.
+    /// The settings' mission at that place in the line, with no progress.
     explicit Mission(SplitedInt32 levelData) : Mission(MissionUserData(levelData)) {}
     explicit Mission(const MissionUserData& data);
     Mission(const MissionInfo& info, const MissionUserData& data);

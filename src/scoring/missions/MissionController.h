@@ -45,7 +45,7 @@ public:
     static void DevOnlyAssign(int index);
     static void DevOnlyComplete();
 
-    /// To the log "missions".
+    /// Writes a line to the log "missions".
     static void Print(const std::string& message);
 
 private:

@@ -16,7 +16,7 @@ struct MissionInfo {
     REFLECT_RECORD(MissionInfo, FIELDS(name, allowAutoCompletion, quests, reward))
 
     std::string name = "Mission #1";
-    bool allowAutoCompletion = true;  ///< else somebody has to allow it when all quests are done
+    bool allowAutoCompletion = true;  ///< false: somebody has to allow the completion when all quests are done
     std::vector<ScoreSystem::SerializableQuest> quests;
     Handle<BaseScriptableReward> reward;
     bool IsRandom = false;

@@ -21,7 +21,7 @@ public:
     /// Whether its kind exists.
     bool IsValid() const { return Type() != nullptr; }
 
-    /// Of all times.
+    /// The total over all rides.
     std::int64_t CurrentScore() const override;
     bool IsCompleted() const override { return CurrentScore() >= Required(); }
 

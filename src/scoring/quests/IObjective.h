@@ -18,7 +18,7 @@ public:
     virtual bool IsCompleted() const = 0;
 };
 
-/// So much of one kind of score.
+/// An objective that asks for an amount of one score type.
 class IScoreCondition : public virtual IObjective {
 public:
     /// Null for a kind that doesn't exist any more.
@@ -32,7 +32,7 @@ public:
     float GetProgress() const { return float(CurrentScore()) / float(Required()); }
 };
 
-/// It pays.
+/// An objective that pays a reward.
 class IRewardableObjective : public virtual IObjective, public IRewardable {
 public:
     /// Null when there is nothing to win.

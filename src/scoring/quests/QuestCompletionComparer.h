@@ -11,7 +11,7 @@ struct QuestCompletionComparer {
     enum class CompareType { Ascending = 1, Descending = -1 };
 
     CompareType compareType = CompareType::Descending;
-    /// Those further along come first.
+    /// Quests that are further along come first.
     static QuestCompletionComparer Default() { return {}; }
 
     bool operator()(const Quest& x, const Quest& y) const {

@@ -16,7 +16,7 @@ public:
 
     std::uint8_t maxActiveQuests = 3;
     std::vector<SerializableQuest> startQuests;  ///< of a new player
-    std::vector<SerializableQuest> dailies;      ///< those that later ones are drawn from
+    std::vector<SerializableQuest> dailies;      ///< the pool that later quests are drawn from
 };
 
 }  // namespace Vrumble::ScoreSystem

@@ -26,7 +26,7 @@ public:
     /// The player begins anew.
     static void ResetData();
 
-    /// With the start quests.
+    /// A new player's data, with the start quests.
     QuestUserData();
     explicit QuestUserData(const QuestSettings& settings);
 

@@ -12,7 +12,7 @@ class ScoreCondition final : public BaseScoreCondition {
 public:
     using BaseScoreCondition::BaseScoreCondition;
 
-    /// Those that hold come first; then they are in the order of their kinds' names, then of their amounts.
+    /// Orders conditions: fulfilled ones first, then by score type's name, then by amount.
     static bool Before(const ScoreCondition& x, const ScoreCondition& y);
 };
 

@@ -39,7 +39,7 @@ public:
     /// Points from somewhere: analytics list them by `source`. Each counts twice as long as the player has boosters, at
     /// the price of one. `forceMode` also counts when no ride is on.
     static void GainVrumblePoints(const std::string& source, std::int64_t amount, Vector3 position, bool forceMode);
-    /// From nowhere in particular.
+    /// Gains points that have no place in the world.
     static void GainVrumblePoints(const std::string& source, std::int64_t amount, bool forceMode) {
         GainVrumblePoints(source, amount, Vector3(), forceMode);
     }
@@ -98,7 +98,7 @@ public:
     /// Outside a ride this also saves all sheets; what a ride changes is saved when its scene ends.
     void SetStats(const ScoreType& type, std::int64_t value);
     void IncreaseIfRecord(const std::string& fullName, std::int64_t value);
-    /// Of all kinds whose full names begin with that prefix.
+    /// The sum of all kinds whose full names begin with `category`.
     std::int64_t GetCategoryScore(const std::string& category) const;
     std::int64_t VrumblePoints() const;
 

@@ -24,7 +24,7 @@ public:
     TimelineReward(std::string name, std::int64_t vrumblePoints)
         : name(std::move(name)), vrumblePoints(vrumblePoints) {}
 
-    /// Those of five levels.
+    /// Default rewards for five levels.
     static std::vector<TimelineReward> Defaults();
 
     /// Null when there is none.
@@ -51,7 +51,7 @@ public:
     std::vector<UniqueReward_CustomInfo> uniqueRewards;
 };
 
-/// One of them as an asset.
+/// A timeline reward as an asset.
 class TimelineRewardContainer final : public Asset {
     DECLARE_TYPE(TimelineRewardContainer)
 

@@ -42,7 +42,7 @@ public:
     bool IsLevelAchieved(int index, std::int64_t totalVrumblePoints) const {
         return index < GetLevelIndex(totalVrumblePoints);
     }
-    /// Of the reward that was reached last; -1 before the first.
+    /// Index of the reward that was reached last; -1 before the first.
     int GetRewardIndex(std::int64_t points) const { return GetLevelIndex(points) - 1; }
     /// Whether the player has reached a reward and not claimed it.
     bool HasUnclaimedRewards() const;
@@ -89,7 +89,7 @@ private:
 
 namespace AbWrappers::timeline {
 
-/// The same for all groups.
+/// The timeline settings; all A/B groups share them.
 inline const TimelineSettings& GetActualSettings() {
     return TimelineSettings::Current();
 }

@@ -70,9 +70,10 @@ public:
 
     /// The built-in ones, then the designers' in their order.
     static const std::vector<ScoreType*>& All();
-    /// By full name. Of several with one name it has the last, and from then on kinds are equal when their names are.
+    /// Kinds by full name. Of several with one name the last wins, and from then on kinds are equal when their names
+    /// are.
     static const OrderedMap<std::string, ScoreType*>& NamedAllDict();
-    /// By prefix.
+    /// All score types by their prefixes.
     static const OrderedMap<std::string, std::vector<ScoreType*>>& CategorizedAll();
     /// The next use reads the designers' kinds again. `CategorizedAll` stays.
     static void ResetCatalogue();
@@ -126,7 +127,7 @@ public:
     std::string TextKey() const { return "ScoreType"; }
     std::string Description() const;
     std::string ShortDescription() const;
-    /// For something that is done.
+    /// The text for a finished quest of this kind.
     std::string DoneDescription() const;
     std::string Info() const override { return Description(); }
     Sprite* GetIcon() const override;

@@ -14,7 +14,7 @@ inline std::int64_t GetTotal(const ScoreType& type) {
 inline std::int64_t GetCurrent(const ScoreType& type) {
     return type.GetCurrent();
 }
-/// The best ride.
+/// The highest count that one ride has reached.
 inline std::int64_t GetRecord(const ScoreType& type) {
     return Score::Records().GetStats(type);
 }

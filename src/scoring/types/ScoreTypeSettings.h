@@ -27,7 +27,7 @@ struct ScoreType::SerializedST {
     std::string categoryName;  ///< written by `ValidateCategories`
     LocationsContainer locations;
 
-    /// A new one.
+    /// Makes a new score type from this record.
     ScoreType& ToScoreType(std::int32_t id, const std::string& prefix, std::int32_t order, Options baseOptions) const;
 };
 

@@ -26,7 +26,7 @@ public:
     void SetNeedHideLocations(bool value) { needHideLocations = value; }
 
     void DisplayMission(const Mission& mission);
-    /// Shows that one can't be played yet, and keeps its reward secret.
+    /// Shows that a mission can't be played yet, and keeps its reward secret.
     void SetState(bool available);
     /// Hides what it has too much of, and keeps that for later.
     void ShowQuests(const std::vector<ScoreSystem::Quest>& quests) override;

@@ -9,7 +9,7 @@ class QuestItem_OGOIcon : public QuestItem {
     DECLARE_TYPE(QuestItem_OGOIcon)
 protected:
     void OnShow(const Quest& quest) override;
-    /// With the progress behind it.
+    /// The quest's text, followed by its progress.
     std::string GetDescription(const Quest& quest) const override;
 
 private:

@@ -26,7 +26,7 @@ public:
     };
 
     int Count() const { return int(playables.size()); }
-    /// By model name. Raises ArgumentError for two of one name.
+    /// The playable cars by model name. Raises ArgumentError for two of one name.
     OrderedMap<std::string, PlayableArcadeCarAsset*> GetPlayables() const;
     const std::vector<Handle<PlayableArcadeCarAsset>>& GetAssets() const { return playables; }
     PlayableArcadeCarAsset& GetRandom() const;
@@ -36,7 +36,7 @@ public:
     PlayableArcadeCarAsset& GetAssetAt_CouldChangeIndex(int& index) const;
     /// -1 for a name that no car has.
     int IndexOf(const std::string& modelName) const;
-    /// By rarity, each car once.
+    /// Sorts the cars by rarity and drops duplicates.
     void SortVehicles();
 
     std::string GetObtainingDescription(const PlayableArcadeCarAsset& car) const;

@@ -12,7 +12,7 @@ namespace Vrumble {
 enum class SegmentPolicy : std::uint8_t {
     None,         ///< a plain health bar
     OnlyShow,     ///< a bar in segments
-    ClampDamage,  ///< and every hit that counts takes exactly one of them
+    ClampDamage,  ///< each hit that counts takes exactly one health segment
 };
 ENUM_NAMES(SegmentPolicy, None, OnlyShow, ClampDamage)
 

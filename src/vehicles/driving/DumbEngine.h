@@ -4,7 +4,7 @@
 
 namespace Vrumble {
 
-/// That of a vehicle which never moves by itself.
+/// The engine of a vehicle that never moves by itself.
 class DumbEngine final : public VehicleEngine {
 public:
     float MaxSpeed() const override { return 1; }  // speeds are told as parts of it

@@ -24,7 +24,7 @@ public:
     DrivingInput GetDrivingInput() const { return drivingInput; }
     void SetDrivingInput(DrivingInput value) { drivingInput = value; }
 
-    /// In m/s; this vehicle's alone.
+    /// Top speed in m/s; changing it affects this vehicle alone.
     virtual float MaxSpeed() const = 0;
     virtual void SetMaxSpeed(float value) = 0;
 

@@ -15,7 +15,7 @@ public:
     bool IsValid() const override { return VehiclePhysicalModel::IsValid() && chassis.IsValid(); }
     bool IsGrounded() const override { return chassis.IsGrounded(); }
 
-    /// Its weapons come off, too.
+    /// A wreck also drops its weapons.
     void OnCrash() override;
 
 protected:

@@ -38,7 +38,7 @@ public:
     /// m/s, whatever the direction.
     float GetSpeed() const;
 
-    /// Of the body and everything solid on it.
+    /// Sets the layer of the body and all its colliders.
     void SetLayer(int layer);
     /// Off, it stands still wherever it is put, and nothing meets it.
     bool HasPhysics() const;

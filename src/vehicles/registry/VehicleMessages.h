@@ -12,7 +12,7 @@ class VehicleController;
 /// Tells where the player's car is.
 class VehicleMessages {
 public:
-    /// In place of the one before.
+    /// Makes the vehicle the player's, in place of the one before.
     static void RegisterPlayer(VehicleController& vehicle);
 
     static Event<VehicleController&>& PlayerAppeared();

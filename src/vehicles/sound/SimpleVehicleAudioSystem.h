@@ -17,7 +17,7 @@ class SimpleVehicleAudioSystem final : public VehicleAudioSystem {
 public:
     /// From the beginning of the clip, as loud as before it stopped.
     void Play() override;
-    /// It winds down and dies away.
+    /// The engine's sound winds down and dies away.
     void Stop() override;
     void ApplySpeedCoeff(float speedCoeff) override;
 

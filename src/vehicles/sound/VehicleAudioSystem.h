@@ -15,7 +15,7 @@ public:
 
     virtual void Play() = 0;
     virtual void Stop() = 0;
-    /// In every frame with a driver.
+    /// Called in every frame in which the vehicle has a driver.
     virtual void ApplySpeedCoeff(float speedCoeff) = 0;
 
 protected:

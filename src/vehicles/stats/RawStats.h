@@ -23,7 +23,7 @@ struct RawStats {
     float turn = 0;
 
     static RawStats FromArcadeStats(const ArcadeCarStats& stats);
-    /// The way back.
+    /// Writes these values back into a car's stats.
     void Modify(ArcadeCarStats& stats) const;
 
     /// What so many points are worth. Integrity has none.

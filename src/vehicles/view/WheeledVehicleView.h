@@ -36,7 +36,7 @@ public:
     void OnLaunch() override;
     void OnStop() override;
     void OnReceiveDriveInput(DrivingInput input, float speedCoeff) override;
-    /// It burns out. When somebody sees it, it blows up and its wheels roll away.
+    /// The car burns out. When a camera sees it, it blows up and its wheels roll away.
     void OnCrash(const DamageSource& source) override;
     void OnIntegrityChanged(float takedDamage, float integrity) override;
     void ActualizeProgressionElements(int currentLevel) override;

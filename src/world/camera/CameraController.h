@@ -24,7 +24,7 @@ public:
     };
 
     static Handle<CameraController> Instance();
-    /// Those that can be chosen from.
+    /// The camera types that can be chosen.
     static std::vector<CamType>& CamTypes();
 
     const CamType& CurrentType() const { return currentType; }

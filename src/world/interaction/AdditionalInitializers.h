@@ -10,7 +10,7 @@ namespace Vrumble {
 class AdditionalInitializer : public Component {
     DECLARE_TYPE(AdditionalInitializer)
 protected:
-    /// That of the named thing, else of the named object, else of its own object; null when there is none.
+    /// The container of the named thing, else of the named object, else of its own object; null when there is none.
     template <class TContainer>
     TContainer* FindContainer() const;
 

@@ -11,7 +11,7 @@ namespace Vrumble {
 class IListenerContainer {
 public:
     virtual ~IListenerContainer() = default;
-    /// Those that are gone have an empty place.
+    /// Listeners that are gone leave an empty handle.
     virtual std::vector<Handle<IListener>> GetListeners() const = 0;
     virtual void AddListener(IListener& listener) = 0;
 };

@@ -11,9 +11,9 @@ namespace Vrumble {
 class ITriggerContainer {
 public:
     virtual ~ITriggerContainer() = default;
-    /// Those that are gone have an empty place.
+    /// Triggers that are gone leave an empty handle.
     virtual std::vector<Handle<ITrigger>> GetTriggers() const = 0;
-    /// Before the container starts; it doesn't hear of later ones.
+    /// Call it before the container starts; later triggers aren't heard.
     virtual void AddTrigger(ITrigger& trigger) = 0;
 };
 

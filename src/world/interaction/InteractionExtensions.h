@@ -12,7 +12,7 @@ namespace InteractionExtensions {
 /// Whether the ride camera has the place in view: the first point of contact, without one the middle of who came.
 bool IsVisible(const Interaction& interaction);
 
-/// Of who came; null when that is no body.
+/// The body of whatever set off the interaction; null when it has none.
 Body* GetActivatorBody(const Interaction& interaction);
 /// Null when it is no registered vehicle.
 VehicleController* GetActivatorCar(const Interaction& interaction);

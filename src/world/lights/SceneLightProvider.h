@@ -15,7 +15,7 @@ public:
     static bool IsExist() { return Instance(); }
 
     Light* SceneLight() const { return sceneLight; }
-    /// That of the last one. Null where the scene has no light.
+    /// The light of the newest provider. Null where the scene has no light.
     static Light* CurrentLight() { return IsExist() ? Instance()->SceneLight() : nullptr; }
 
 protected:

@@ -21,7 +21,7 @@ class ScoreType;
 class Location : public Asset, public IShowable, public IMapGeneratingProcessorProvider {
     DECLARE_TYPE(Location)
 public:
-    /// That of the ride. Null when there are no locations.
+    /// The location of the ride. Null when there are no locations.
     static Location* Current() { return GetCurrentLocation(); }
     static Location* GetCurrentLocation();
     /// The player's choice, also while a story takes place elsewhere.
@@ -44,7 +44,7 @@ public:
 
     /// What can be scored here.
     virtual const std::vector<ScoreSystem::ScoreType*>& AvailableScoreTypes();
-    /// Finds them anew.
+    /// Collects the location's score types again.
     virtual void InitScoreTypes() {}
 
 private:

@@ -19,8 +19,8 @@ class Sector;
 
 /// What decides between the sectors that fit a place.
 enum class SelectionPriority {
-    WeightSensetivity,  ///< their weights, even if a neighbour is the same
-    LessDuplicates,     ///< rather a light one than the same as a neighbour
+    WeightSensetivity,  ///< by weight, even if a neighbour has the same template
+    LessDuplicates,     ///< prefers a template of low weight to repeating a neighbour
 };
 ENUM_NAMES(SelectionPriority, WeightSensetivity, LessDuplicates)
 

@@ -23,7 +23,7 @@ struct BorderBlock {
     Border south = Border::None;
     Border west = Border::None;
 
-    /// Any integer, as sides go round.
+    /// `corner` may be any integer: the sides go round.
     Border GetBorder(int corner) const;
 
     bool HasConnectable(Border other) const { return !GetConnectableCorners(other).empty(); }

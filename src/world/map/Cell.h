@@ -65,7 +65,7 @@ struct Cell {
 
     /// The cell within 0…15 that it stands for where everything repeats after 16 cells.
     constexpr Cell Clamp16() const { return {col & 15, row & 15}; }
-    /// The same for any size.
+    /// Wraps a cell into a grid of the given size.
     static constexpr Cell CycleClamp(Cell cell, Cell size) {
         return {Remainder(cell.col, size.col), Remainder(cell.row, size.row)};
     }

@@ -56,7 +56,7 @@ public:
     }
     void Set(int col, int row, SectorInfo info) { Obtain(row).Obtain(col) = info; }
 
-    /// Of the cells that were set.
+    /// The number of cells that were set.
     int Count() const {
         int count = 0;
         for (const Entry& row : entries) count += row.value.Count();

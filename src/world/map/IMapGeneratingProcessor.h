@@ -27,7 +27,7 @@ public:
     virtual Vector3 SpawnPosition() const = 0;
     /// Which way the player looks there.
     virtual Quaternion SpawnRotation() const { return {}; }
-    /// Of the template that stands there; "" where there is none.
+    /// The name of the template that stands there; "" where there is none.
     virtual std::string TryGetSectorName(Vector3 position) const = 0;
 
     /// Everything that it builds goes into the container.

@@ -11,7 +11,7 @@ namespace Vrumble {
 class IPositionBunchProvider {
 public:
     virtual ~IPositionBunchProvider() = default;
-    /// Those near the player, as they are now.
+    /// The points near the player at this moment.
     virtual std::vector<Vector3> GetPoints() const = 0;
 };
 

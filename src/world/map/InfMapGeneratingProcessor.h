@@ -87,7 +87,7 @@ private:
     std::unordered_map<SectorId, std::queue<Handle<Sector>>> pregeneratedSectors;  ///< hidden, by template
 
     std::queue<Cell> generateQueue;
-    std::unordered_set<Cell> cellsInGenerationProcess;  ///< those in the queue that have no sector yet
+    std::unordered_set<Cell> cellsInGenerationProcess;  ///< queued cells that have no sector yet
     RoutineHandle generateProcess;
     Disposable viewWatch;
     int moveCounter = 0;

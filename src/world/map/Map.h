@@ -19,7 +19,7 @@ public:
 
     static int SectorSize() { return sectorSize; }  ///< m
     static int SqrSectorSize() { return sectorSize * sectorSize; }
-    /// Not 0.
+    /// The size must not be 0.
     static void SetSectorSize(std::uint8_t size) { sectorSize = size; }
 
     /// The cell whose centre is nearest; half way between two it is the even one.

@@ -9,8 +9,8 @@ namespace Vrumble {
 /// What the generator prepares at the start of a ride.
 enum class PregenMode {
     InfoOnly,         ///< what will stand where
-    PregenSectors,    ///< and the sectors themselves, hidden
-    ReusableSectors,  ///< the same
+    PregenSectors,    ///< decides the cells ahead and builds their sectors, hidden
+    ReusableSectors,  ///< behaves like `PregenSectors`
 };
 ENUM_NAMES(PregenMode, InfoOnly, PregenSectors, ReusableSectors)
 

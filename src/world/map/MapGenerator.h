@@ -29,7 +29,7 @@ public:
     /// Where the player's car starts; the origin without a district.
     static Vector3 SpawnPosition();
     static Quaternion SpawnRotation();
-    /// Of the template that stands there; "" where there is none.
+    /// The name of the template that stands there; "" where there is none.
     static std::string TryGetSectorName(Vector3 position);
 
     /// Raised with each sector that has become visible.

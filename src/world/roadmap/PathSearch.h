@@ -18,7 +18,7 @@ class PathSearch {
 public:
     PathSearch(const MapPreset& preset, Cell start, Cell goal);
 
-    /// Once. Empty when the goal isn't reached within twice its distance, or not soon enough.
+    /// Call it once. Empty when the goal isn't reached within twice its distance, or not soon enough.
     std::vector<Cell> Run();
 
 private:

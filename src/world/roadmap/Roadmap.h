@@ -19,7 +19,7 @@ inline auto RoadsOf(const MapPreset& preset) {
 /// The sequences are lazy. Ranges count cells to each side.
 class Roadmap {
 public:
-    /// That of the ride. Null outside of rides, and where the district has no road layout.
+    /// The ride's roadmap. Null outside of rides, and where the district has no road layout.
     static Roadmap* Current();
     /// Makes the current one. It ends with the current scene.
     static void InitInstance(const MapPreset& preset);

@@ -12,13 +12,13 @@ class Sector;
 class WeatherDispatcher final : public DisposableBehaviour {
     DECLARE_TYPE(WeatherDispatcher)
 public:
-    /// That of the current scene, made on first use.
+    /// The dispatcher of the current scene, made on first use.
     static WeatherDispatcher& Instance();
 
     bool HasWeather() const { return hasWeather; }
     const WeatherData& CurrentWeather() const { return currentWeather; }
 
-    /// One of those in the settings.
+    /// Chooses one of the weathers in the settings.
     void Init();
     void Init(const WeatherData& data);
     /// Scatters one or two of the weather's things there, until the sector goes.

@@ -26,7 +26,7 @@ class TipsSettings final : public ScriptableSettings<TipsSettings> {
 public:
     DECLARE_TYPE(TipsSettings)
 
-    /// For the player as things stand.
+    /// The tips that suit the player's progress.
     std::vector<Tip> AvailableTips() const;
 
     std::vector<Tip> tips;

@@ -56,7 +56,7 @@ private:
     void LowerDetail(int triangleBudget);
     void Pack();
 
-    MeshDetail detailOfCopies = MeshDetail::Full;  ///< for those that renderers add
+    MeshDetail detailOfCopies = MeshDetail::Full;  ///< detail of the copies that renderers add
     std::vector<Seen> seen;
     std::vector<std::uint32_t> starts;  ///< by model and detail: where its instances begin
     std::vector<Call> calls;

@@ -22,9 +22,9 @@ public:
 
     /// Makes that many at once, whether it plays or not.
     void Emit(int count);
-    /// From the beginning, with its burst; those in the air fly on.
+    /// Restarts the emission with its burst; particles in the air fly on.
     void Play();
-    /// No more come; those in the air fly on.
+    /// Stops the emission; particles in the air fly on.
     void Stop();
     /// Takes them out of the air.
     void Clear();
@@ -97,7 +97,7 @@ private:
     std::vector<Particle> particles;
     Random random{Id()};   ///< its own, so that a picture never changes the game
     Vector3 velocity;      ///< the object's
-    Vector3 lastPosition;  ///< and where it was
+    Vector3 lastPosition;  ///< the emitter's position in the last frame
     bool isPlaying = false;
     float played = 0;  ///< seconds
     float owed = 0;    ///< part of the next one

@@ -26,7 +26,7 @@ public:
     void SetStartColor(Color value) { startColor = value; }
     Color EndColor() const { return endColor; }
     void SetEndColor(Color value) { endColor = value; }
-    /// Both ends.
+    /// Sets the colour of both ends.
     void SetColor(Color value) { startColor = endColor = value; }
 
     /// How long a piece of the band stays, in seconds.

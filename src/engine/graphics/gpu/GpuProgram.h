@@ -25,7 +25,7 @@ public:
     void Set(std::string_view uniform, Vector2 value);
     void Set(std::string_view uniform, Vector3 value);
     void Set(std::string_view uniform, Color value);
-    /// Column by column.
+    /// Sets a matrix, given column by column.
     void Set(std::string_view uniform, const std::array<float, 16>& matrix);
     /// For counts, and for the texture unit that a sampler reads.
     void SetWhole(std::string_view uniform, int value);

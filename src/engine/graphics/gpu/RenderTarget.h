@@ -18,7 +18,7 @@ public:
     /// Fills that many pixels of the target in use with the finished picture.
     void CopyTo(int toWidth, int toHeight) const;
     const GpuTexture& Picture() const { return picture; }
-    /// Of the finished picture. Waits until it is drawn.
+    /// The pixels of the finished picture. Waits until it is drawn.
     Image Read() const;
 
     int Width() const { return width; }

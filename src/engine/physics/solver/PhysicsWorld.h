@@ -4,11 +4,11 @@
 #include <memory>
 #include <vector>
 
+#include "engine/base/FirstUse.h"
 #include "engine/physics/solver/ContactNotices.h"
 #include "engine/physics/solver/PhysicsSolid.h"
 #include "engine/physics/solver/SolverSpace.h"
 #include "engine/scene/Handle.h"
-#include "engine/base/FirstUse.h"
 
 namespace Engine {
 
@@ -35,7 +35,7 @@ public:
     void Settle();
     /// Teaches the solver the body as it is now.
     void Build(Body& body);
-    /// At once. Empties the pointer.
+    /// Removes the solid at once, and empties the pointer.
     void Remove(PhysicsSolid*& solid);
 
 private:

@@ -31,7 +31,7 @@ struct Ray {
     const Body* ignored = nullptr;
 
     std::optional<RayHit> Cast(btCollisionWorld& world) const;
-    /// It lies within that place.
+    /// Casts a ray that lies within the given surroundings.
     std::optional<RayHit> Cast(const RaySurroundings& surroundings) const;
 };
 

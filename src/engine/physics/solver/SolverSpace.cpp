@@ -63,7 +63,7 @@ private:
     const SolverSpace& space;
 };
 
-/// The same for parts of bodies; a shape without a collider is a query or a whole body.
+/// Filters the parts of bodies; a shape without a collider is a query or a whole body.
 bool MayPartsMeet(const btCollisionShape* first, const btCollisionShape* second) {
     const auto* a = static_cast<const Collider*>(first->getUserPointer());
     const auto* b = static_cast<const Collider*>(second->getUserPointer());

@@ -28,7 +28,7 @@ public:
 
     btDiscreteDynamicsWorld& Solver();
     const LayerMatrix& Layers() const { return layers; }
-    /// Those who are in already keep the old rules until they enter again.
+    /// Solids that are in the space keep the old rules until they enter again.
     void SetLayers(const LayerMatrix& value) { layers = value; }
     void SetGravity(Vector3 acceleration);
 
@@ -39,7 +39,7 @@ public:
     /// Harmless on one that isn't in.
     void Leave(PhysicsSolid& solid);
     static bool IsIn(const PhysicsSolid& solid);
-    /// Its object has moved. With `disturbs`, what touched it wakes.
+    /// Called when the solid's object has moved. With `disturbs`, what touched it wakes.
     void UpdateBounds(PhysicsSolid& solid, bool disturbs);
 
     /// Makes a still body a piece of the ground, and a free body again.
@@ -49,7 +49,7 @@ public:
     void WakeDisturbed();
     /// Wakes what a moving body may reach in one step.
     void WakeWhatIsInTheWay(float seconds);
-    /// After each step.
+    /// Called after each physics step.
     void CalmTriggers();
 
 private:
@@ -58,7 +58,7 @@ private:
     /// Lets a trigger look for bodies that sleep in it.
     void Excite(PhysicsSolid& trigger);
     void WakeWithNeighbours(std::vector<PhysicsSolid*> solids);
-    /// Those at rest in that box.
+    /// Finds the resting solids in a box.
     void FindResting(const Bounds& place, std::vector<PhysicsSolid*>& found) const;
 
     std::unique_ptr<Parts> parts;

@@ -15,7 +15,7 @@ class PanelStyle;
 class Control : public UiPart, public IPressReceiver, public ISelectReceiver {
     DECLARE_TYPE(Control)
 public:
-    /// Its own flag. The canvas groups above may forbid it, too.
+    /// The control's own flag; the canvas groups above can forbid presses as well.
     bool IsInteractable() const { return isInteractable; }
     void SetInteractable(bool value);
     /// Switches it off for a moment too short to be seen: it goes on to look as if it could be used.

@@ -21,7 +21,7 @@ public:
     void SetPosition(Vector2 value);
     float Position(Axis axis) const;
     void SetPosition(Axis axis, float value);
-    /// Of the content, in units a second.
+    /// Velocity of the content, in units a second.
     Vector2 Velocity() const { return velocity; }
     void SetVelocity(Vector2 value) { velocity = value; }
     void StopMoving() { velocity = {}; }

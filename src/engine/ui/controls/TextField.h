@@ -29,7 +29,7 @@ public:
     /// The player has pressed return.
     EventList<std::string>& Submitted() { return submitted; }
     EventList<std::string>& Selected() { return selected; }
-    /// Also after `Submitted`.
+    /// Raised when the field loses the focus, also after `Submitted`.
     EventList<std::string>& Deselected() { return deselected; }
 
     void OnClick(const PointerEvent& event) override;

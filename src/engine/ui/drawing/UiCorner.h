@@ -10,8 +10,8 @@ enum class UiLook : std::uint8_t {
     Plain,          ///< the inside of a box
     Edge,           ///< its edges and corners, which cover some pixels in part
     Picture,        ///< a texture
-    EdgeSector,     ///< the same two, seen only clockwise from the top
-    PictureSector,  ///< of their middle
+    EdgeSector,     ///< an edge that is seen only clockwise from the top
+    PictureSector,  ///< a texture that is seen only clockwise from the top
 };
 
 /// One of the four corners of a quad, as the GPU reads it. What all four share is in each of them.

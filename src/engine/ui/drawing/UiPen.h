@@ -72,7 +72,7 @@ private:
         UiCorner shared;
         Vector2 corner;  ///< the lower left one, in the plane
         Vector2 right;   ///< from there along the lower edge
-        Vector2 up;      ///< and along the left one
+        Vector2 up;      ///< direction along the quad's left side
         Rect fromMiddle;
         Rect texture;
     };

@@ -27,7 +27,7 @@ public:
     /// Above and below the line that the letters stand on.
     static constexpr float Ascent = 0.983f;
     static constexpr float Descent = 0.217f;
-    /// From one line to the next.
+    /// Distance from one line to the next, in font sizes.
     static constexpr float LineHeight = 1.2857f;
 
     struct Glyph {
@@ -42,7 +42,7 @@ public:
         int width = 0;
         int height = 0;
         int left = 0;  ///< pixels from the glyph's place to the left edge
-        int top = 0;   ///< and up to the upper one
+        int top = 0;   ///< pixels from the base line up to the glyph's top
         std::vector<std::uint8_t> pixels;
     };
     Picture Draw(std::uint32_t glyph, int pixelsHigh) const;

@@ -32,7 +32,7 @@ public:
 
     /// Sets the value and tells the designer's listeners.
     void Report(float value);
-    /// The same by one step, unless that leaves the range.
+    /// Moves the value by one step, unless that leaves the range.
     void ExternalChangeValueBy1(bool toUp);
 
     // These choose the ends, too.

@@ -16,7 +16,7 @@ public:
     Event<Vector2>& DragEnded() { return dragEnded; }
     /// Not at the end of a drag.
     Event<Vector2>& Clicked() { return clicked; }
-    /// Right after `Draging`.
+    /// Raised right after `Draging`.
     Event<const PointerEvent&>& RawDraging() { return rawDraging; }
 
     bool IsPressed() const { return isPressed; }

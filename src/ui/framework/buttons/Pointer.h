@@ -46,7 +46,7 @@ protected:
     void OnCreate() override;
 
 private:
-    /// That of the ride camera; null until there is one.
+    /// The ride camera's transform; null until there is one.
     const Transform* Origin() const;
     void Follow();
     Quaternion PreferredRotation(const Transform& origin) const;

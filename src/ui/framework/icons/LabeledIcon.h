@@ -44,7 +44,7 @@ public:
     void SetIconSprite(Sprite* value) final;
     SpriteImage* Icon() const { return icon; }
 
-    /// That of its coloured graphic; white, and not to be changed, when it has none.
+    /// The colour of its tinted graphic; white, and not to be changed, when it has none.
     Color GetColor() const;
     void SetColor(Color value);
 

@@ -13,14 +13,14 @@ public:
     Event<>& SizeChanged() { return sizeChanged; }
     /// Raised right before it goes.
     Event<>& DestroyScheduled() { return destroyScheduled; }
-    /// That of its object unless a class has something better.
+    /// The object's name, unless a subclass has a better one.
     virtual std::string ItemName() const { return Name(); }
 
 protected:
     BaseUIItem() = default;
 
     void InvokeSizeChanged() { sizeChanged.Raise(); }
-    /// On the next frame.
+    /// Destroys the item in the next frame.
     void ScheduleDestroying();
 
 private:
@@ -28,7 +28,7 @@ private:
     Event<> destroyScheduled;
 };
 
-/// One that can be pressed.
+/// A list item that can be pressed.
 class ClickableUIItem : public BaseUIItem {
     DECLARE_TYPE(ClickableUIItem)
 public:
@@ -43,7 +43,7 @@ private:
     Event<> clicked;
 };
 
-/// One that can be chosen.
+/// A list item that can be selected.
 class SelectableUIItem : public ClickableUIItem {
     DECLARE_TYPE(SelectableUIItem)
 public:

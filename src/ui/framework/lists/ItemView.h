@@ -26,7 +26,7 @@ public:
     virtual void SetData(T value) = 0;
 };
 
-/// One that shows data. `SetData` keeps what it is given in `data`.
+/// A list item that shows data. `SetData` keeps what it is given in `data`.
 template <class T>
 class ItemView : public ItemView<>, public IItemView<T> {
     REFLECT_CLASS(ItemView, BASES(ItemView<>))

@@ -26,7 +26,7 @@ private:
     Padding padding;              ///< only the left one counts
     float spacing = 0;            ///< behind each item, the last one too
     bool useInversOrder = false;  ///< begins with the last item
-    /// Those below it that are active, unless there is one for each child here.
+    /// The active items below it, unless the designer lists one for each child.
     std::vector<Handle<BaseUIItem>> items;
 
     DisposableSet subscriptions;

@@ -27,7 +27,7 @@ public:
     Tween MoveToFirst();
     Tween MoveToSecond();
     Tween InitiateNewMoving(Vector3 startPos, Quaternion startRot, Vector3 targetPos, Quaternion targetRot);
-    /// The same without stopping the last move.
+    /// Starts a move without stopping the last one.
     Tween MoveFromTo(Vector3 startPos, Quaternion startRot, Vector3 targetPos, Quaternion targetRot);
     void InstantMoveToFirst();
     void InstantMoveToSecond();

@@ -49,7 +49,7 @@ public:
     void Pause() override;
     void Resume() override;
     void Terminate() override;
-    /// The same without a word to anybody. False when it wasn't executing.
+    /// Stops without telling any listener. False when it wasn't executing.
     bool Stop();
     /// Ends it and forgets everybody who listens.
     void Reset();

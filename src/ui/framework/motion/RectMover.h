@@ -53,7 +53,7 @@ public:
     void SetPos(Vector2 pos);
     /// Ends the current move. The tasks behind it wait until another one is added.
     void ResetPos();
-    /// The same where it stands. False when nothing was going on.
+    /// Stops the move where the element stands. False when nothing was going on.
     bool StopMoving();
 
     bool IsProcessing() const { return process.IsRunning(); }

@@ -15,7 +15,7 @@ public:
 
     /// In the order of the subscriptions, and only as long as the scene of this moment lasts.
     static Stream<Unit> ObserveEveryBackCommand();
-    /// The same before anybody acts on it: for who has to judge the screen as the player saw it.
+    /// Back presses before anybody acts on them: for listeners that have to judge the screen as the player saw it.
     static Stream<Unit> ObserveBackCommandFirst();
 
 protected:

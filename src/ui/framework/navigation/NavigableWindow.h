@@ -18,7 +18,7 @@ class NavigableWindow : public EventableWindow {
 public:
     /// Opens it as the next window.
     void Show();
-    /// In front of everything beside it.
+    /// Shows the window in front of its siblings.
     void ShowWithHighestPriority();
     /// Goes back when it is the current window.
     void Hide();

@@ -11,7 +11,7 @@ namespace Vrumble {
 class IDetailedInfo {
 public:
     virtual ~IDetailedInfo() = default;
-    /// Not `Name`, which assets have already.
+    /// Isn't called `Name`, which assets have already.
     virtual OptionedText GetName() const = 0;
     virtual OptionedText ShortInfo() const = 0;
     /// The description, where there is one.

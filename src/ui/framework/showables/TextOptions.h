@@ -14,7 +14,7 @@ class ITextOptions {
 public:
     virtual ~ITextOptions() = default;
     virtual std::string Format(const std::string& text) const = 0;
-    /// Of the text that `format` makes of the argument.
+    /// Formats the argument and applies the options to the result.
     template <class Argument>
     std::string Format(std::string_view format, const Argument& argument) const {
         return Format(Engine::Format(format, argument));

@@ -39,7 +39,7 @@ private:
     Handle<TextGUI> textGUI;  ///< that of its own object when none is set
 };
 
-/// With something before and behind it that is the same in all languages.
+/// A localized text with a prefix and a suffix that aren't translated.
 class LocalizableTextGUI_Flexible : public LocalizableTextGUI {
     DECLARE_TYPE(LocalizableTextGUI_Flexible)
 protected:

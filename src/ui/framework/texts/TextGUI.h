@@ -27,7 +27,7 @@ public:
     void SetTextOptions(TextAlignment value) { GetComponent().SetAlignment(value); }
     void SetCenterAlignment() { SetTextOptions(TextAlignment::Center); }
 
-    /// Of the text as it is now, in units.
+    /// Width of the current text, in units.
     float GetTextWidth() const { return GetComponent().TextWidth(); }
     /// Gives the object that size, with its pivot where its anchors are.
     void SetRect(float width, float height);

@@ -26,7 +26,7 @@ protected:
     void OnInit() override;
     void OnDisposing() override;
     void OnAssign(const std::shared_ptr<const IShowable>&) override {}
-    /// In the press itself.
+    /// Called within the press itself.
     virtual void OnClick() {}
 
 private:

@@ -35,7 +35,7 @@ bool IsVisible(IView<>& view);
 /// Sends the view each time that it has been shown, hidden. The view has to be a scene component.
 Stream<IView<>*> Showed_AsObservable(IView<>& view);
 Stream<IView<>*> Hided_AsObservable(IView<>& view);
-/// The same for a handler.
+/// Sends each time the handler has been shown.
 Stream<IShowHideHandler*> Showed_AsObservable(IShowHideHandler& handler);
 Stream<IShowHideHandler*> Hided_AsObservable(IShowHideHandler& handler);
 

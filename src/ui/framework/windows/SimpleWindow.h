@@ -50,7 +50,7 @@ public:
         window = static_cast<T*>(TryLoadAndCreate(TypeOf<T>(), parent));
         return window;
     }
-    /// The same. Null, and an error in the console, when there is no template.
+    /// A hidden copy below the parent. Null, and an error in the console, when there is no template.
     template <class T>
     static T* LoadAndCreate(Transform& parent) {
         return static_cast<T*>(LoadAndCreate(TypeOf<T>(), parent));

@@ -10,7 +10,7 @@ class DialogWindow;
 class UITemplateSettings final : public ScriptableSettings<UITemplateSettings> {
     DECLARE_TYPE(UITemplateSettings)
 public:
-    /// With a button somewhere in it.
+    /// A template that contains a button.
     SceneObject* Overlay_CloseButton() const { return overlay_closeButton; }
     DialogWindow* OkDialogWindow() const;
 

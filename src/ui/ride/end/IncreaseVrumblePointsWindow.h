@@ -18,7 +18,7 @@ class TextGUI;
 class IncreaseVrumblePointsWindow final : public SimpleWindow, public IAdsResultListener {
     DECLARE_TYPE(IncreaseVrumblePointsWindow)
 public:
-    /// Neither for next to nothing nor for a good ride.
+    /// The offer is made neither for very few points nor for a good ride.
     bool IsAvailable(std::int64_t points) const;
     /// What is added, in parts of the points.
     static float GetActualMultiplier(std::int64_t points);

@@ -26,7 +26,7 @@ public:
         Disposable leash;                         ///< ends with the car
     };
 
-    /// That of the current scene; empty when it has none.
+    /// The provider of the current scene; empty when it has none.
     static Handle<IntegrityPresentorProvider> Instance();
 
     /// A car has one bar: asked again, that one is returned.

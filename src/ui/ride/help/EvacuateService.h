@@ -29,7 +29,7 @@ public:
     // A button that helps at once. Nothing shows it by itself.
 
     void ShowButton();
-    /// Also the notice, and what was measured so far is forgotten.
+    /// Hides the button and its notice, and forgets the measurements so far.
     void HideButton();
 
     /// Looks for a free place near where the car was, a few in each frame.
@@ -50,7 +50,7 @@ private:
     void Help();
     void EndHelp();
     void Place(Vector3 position, Quaternion rotation);
-    /// But for the car itself.
+    /// Whether nothing but the car itself is at that position.
     bool IsFree(Vector3 position) const;
     bool IsNoticeShown() const;
     void ShowNotice(bool value);

@@ -66,7 +66,7 @@ protected:
 
     Handle<RectTransform> emergingTextContainer;  ///< the whole canvas when none is set
     Handle<View<>> weaponPresenter;               ///< shows a car when it is an IView of one
-    Handle<View<>> powerUpButton;                 ///< likewise
+    Handle<View<>> powerUpButton;                 ///< shows a car when it is an IView of one
 
 private:
     TimedNotificationDispatcher* TimerView();

@@ -18,7 +18,7 @@ protected:
 private:
     void ActualizeView();
     void PursuitRankIncreased();
-    /// Lights all stars up to that one, which is counted from 0.
+    /// Lights the stars up to `number`, which is counted from 0.
     void CreateStar(int number);
 
     bool activatePowerup = true;

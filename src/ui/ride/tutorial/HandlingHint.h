@@ -63,7 +63,7 @@ private:
     HintObject left;
     HintObject right;
     Handle<SceneObject> steerMessage;
-    Handle<SceneObject> driveBackMessage;   ///< takes its place
+    Handle<SceneObject> driveBackMessage;   ///< replaces `steerMessage` for the lesson in backing up
     std::vector<Handle<SceneObject>> keys;  ///< only shown where there is a keyboard
 
     SoundActivator learnedSound{"tasks_progress"};

@@ -17,7 +17,7 @@ class ArcadeCarAsset : public VehicleAsset {
 public:
     /// As the designer made them, without upgrades.
     const ArcadeCarStats& Stats() const { return stats; }
-    /// Those of a car with that level.
+    /// The car's stats at an upgrade level.
     virtual ArcadeCarStats GetScaledStats(int /*level*/) const { return stats; }
     /// The template of what is seen.
     virtual SceneObject* GetSkin(std::string_view skinName) const = 0;

@@ -11,13 +11,13 @@ class PlayableArcadeCarAsset;
 /// Orders in which screens show cars. They answer below, at or above 0.
 namespace CarOrder {
 
-/// Those that the player has come first; then as in the garage.
+/// Cars that the player owns come first; then as in the garage.
 int CompareByOpening(const std::string& x, const std::string& y);
 /// The lowest rarity first; then as in the garage.
 int CompareByIdOrIndex(const PlayableArcadeCarAsset& x, const PlayableArcadeCarAsset& y);
 /// The lowest rarity first; then those that the player has.
 int CompareByRarity(const PlayableArcadeCarAsset& x, const PlayableArcadeCarAsset& y);
-/// Those that the player has come first; then the lowest rarity.
+/// Cars that the player owns come first; then the lowest rarity.
 int CompareByRarity_FirstByOpen(const PlayableArcadeCarAsset& x, const PlayableArcadeCarAsset& y);
 
 }  // namespace CarOrder

@@ -10,10 +10,10 @@ namespace Vrumble::IconFormats {
 bool UseOverrideSettings();
 void SetUseOverrideSettings(bool value);
 
-/// Of the picture that is taken of the car.
+/// Texture format of the photograph that is taken of a car.
 TextureFormat TextureFormatFor3DRender();
 void SetTextureFormatFor3DRender(TextureFormat value);
-/// Of the finished icon.
+/// Texture format of the finished icon.
 TextureFormat TextureFormatFor2DRender();
 void SetTextureFormatFor2DRender(TextureFormat value);
 

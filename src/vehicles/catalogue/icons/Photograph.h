@@ -27,7 +27,7 @@ public:
     /// In its first skin when there is no other one.
     Sprite* CreateIcon(const PlayableArcadeCarAsset& car, const SceneObject* skin, bool fog, bool outline) const;
     Sprite* CreateSkinIcon(const PlayableArcadeCarAsset& car, std::string_view skinName) const;
-    /// As its makers drew it.
+    /// An icon of the car in the style of a blueprint.
     Sprite* CreateBlueprintIcon(const PlayableArcadeCarAsset& car) const;
 
     Sprite* CreateSprite(const PhotoArgs& args) const;

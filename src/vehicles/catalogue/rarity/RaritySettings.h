@@ -23,7 +23,7 @@ public:
     static Rarity* GetDefault();
     static std::vector<std::string> GetRarityNames();
 
-    /// Those above it, the next one first.
+    /// The rarities above this one, the nearest first.
     std::vector<Rarity*> GetAlternativesToUp(const Rarity& mismatch) const;
     std::vector<Rarity*> GetAlternativesToUp(std::string_view mismatch) const;
     /// Where to look when there is nothing left of one rarity: first upwards, then downwards, and last what the

@@ -108,7 +108,7 @@ public:
     void SetPerLvlStats(const RawStats& value) { perLvlStats = value; }
 
     int LevelToIndex(int level) const;
-    /// Of the step from this level to the next.
+    /// The cost of going from this level to the next.
     const UpgradeCost& GetUpgradeCost(int currentLevel) const {
         return levelCostProgression[LevelToIndex(currentLevel)];
     }
@@ -124,7 +124,7 @@ public:
     StatPoints RawStatsToPoints(const RawStats& from) const;
     int GetPoints(Selector selector, const RawStats& source) const;
     float CalcLeveled(Selector selector, int level) const;
-    /// From what each upgrade raises.
+    /// The stats at a level, from the first level's and what each upgrade adds.
     RawStats GetStatsAt(const RawStats& firstLvlValues, int level, const std::vector<CarStat>& progression,
                         int sinceLevel) const;
 

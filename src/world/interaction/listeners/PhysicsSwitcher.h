@@ -15,7 +15,7 @@ class PhysicsSwitcher final : public Component {
 public:
     /// The solid colliders are on while the bodies aren't kinematic. Without bodies, the colliders stay as they are.
     void SwitchState(bool isKinematic);
-    /// To the other state.
+    /// Toggles between kinematic and free.
     void SwitchState() { SwitchState(!_isKinematic); }
 
 protected:

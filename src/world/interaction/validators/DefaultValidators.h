@@ -23,7 +23,7 @@ public:
     static std::vector<std::string> GetValidatorNames();
 };
 
-/// One of them in designer data.
+/// Names a default validator in designer data.
 struct DefaultValidatorName {
     REFLECT_RECORD(DefaultValidatorName, FIELDS(name))
 

@@ -5,7 +5,7 @@
 
 namespace Vrumble {
 
-/// While any camera sees a thing.
+/// Allows an interaction while any camera sees the object.
 class VisibilityInteractionValidator final : public InteractionValidator {
     DECLARE_TYPE(VisibilityInteractionValidator)
 public:

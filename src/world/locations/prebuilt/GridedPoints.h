@@ -21,7 +21,7 @@ public:
     /// The grid covers the origin and all places, and beyond them `bufferZone` metres to every side.
     GridedPoints(const std::vector<Handle<Transform>>& transforms, int slicePerSide, float bufferZone = 0);
 
-    /// Those in the same square; a position outside the grid belongs to the nearest one.
+    /// The points in the position's square; a position outside the grid belongs to the nearest one.
     const std::vector<Handle<Transform>>& GetTransforms(Vector3 position) const;
     int Count() const { return count; }
     /// One line for each square; "" when one of them has no places.

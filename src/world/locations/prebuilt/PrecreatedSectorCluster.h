@@ -16,9 +16,9 @@ class PrecreatedSectorCluster final : public Component, public IPositionBunchPro
 public:
     EnemySpawnPolicy GetEnemySpawnPolicy() const { return enemySpawnPolicy; }
 
-    /// Those in the player's quarter of the area.
+    /// The spawn points in the player's quarter of the area.
     std::vector<Vector3> GetPoints() const override;
-    /// Those in the quarter of that position.
+    /// The spawn points in the quarter that holds the position.
     const std::vector<Handle<Transform>>& GetSpawnPointObjects(Vector3 position) const;
     /// Null when there are none, which is logged.
     const Transform* GetRandomSpawnPoint() const;

@@ -34,7 +34,7 @@ public:
         return first;
     }
     T* Peek() const { return heap.empty() ? nullptr : heap.front(); }
-    /// Its order has changed.
+    /// Moves an item whose priority has changed to its new place.
     void Update(T& item) { Sink(Rise(item.index)); }
 
     int Count() const { return int(heap.size()); }
