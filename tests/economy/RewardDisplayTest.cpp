@@ -1,4 +1,4 @@
-#include "economy/display/PlainRewardWindow.h"
+#include "app/start/Wiring.h"
 #include "economy/display/RewardProcessingHelper.h"
 #include "economy/kinds/RewardTypeExtensions.h"
 #include "economy/rewards/WealthReward.h"
@@ -6,6 +6,7 @@
 #include "engine/ui/UiTest.h"
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/framework/windows/WindowsProvider.h"
+#include "ui/shop/rewards/RewardWindow.h"
 
 using namespace Vrumble;
 
@@ -18,11 +19,12 @@ RewardBundlePointer GoldBundle(std::int64_t amount, RewardGainPolicy policy) {
 class RewardDisplayTest : public UiTest {
 protected:
     RewardDisplayTest() {
+        Wiring::ConnectRewards();
         subscriptions.Add(RewardShower::ObserveEveryReward().Subscribe(
             [this](const RewardBundlePointer& bundle) { shown += std::to_string(bundle->Id()) + " "; }));
     }
 
-    static PlainRewardWindow& Window() { return *WindowsProvider::Current()->GetWindow<PlainRewardWindow>(); }
+    static RewardWindow& Window() { return *WindowsProvider::Current()->GetWindow<RewardWindow>(); }
     static std::int64_t HeldGold() { return Money::Get(WealthType::Money::Gold); }
 
     std::string shown;  ///< the numbers of the bundles, in the order in which they were shown

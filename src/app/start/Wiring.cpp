@@ -3,6 +3,7 @@
 #include "app/profile/PlayerRecord.h"
 #include "app/profile/Profile.h"
 #include "app/ride/RideChoice.h"
+#include "economy/assets/RewardBoxAsset.h"
 #include "economy/garage/CarSourceSettings.h"
 #include "economy/wallet/Wealth.h"
 #include "ride/GamemodeSettings.h"
@@ -13,6 +14,8 @@
 #include "scoring/timeline/TimelineSettings.h"
 #include "scoring/types/ScoreType.h"
 #include "ui/framework/navigation/WindowUnlocks.h"
+#include "ui/shop/rewards/BundleWindow.h"
+#include "ui/shop/rewards/WealthBoxWindow.h"
 #include "world/locations/Location.h"
 
 namespace Vrumble {
@@ -34,6 +37,12 @@ RewardList MissionRewards() {
 void Wiring::Connect() {
     ConnectRides();
     ConnectProgression();
+    ConnectRewards();
+}
+
+void Wiring::ConnectRewards() {
+    RewardShower::Windows() = &BundleWindow::Choose;
+    RewardBoxAsset::Opener() = &WealthBoxWindow::Open;
 }
 
 void Wiring::ConnectRides() {

@@ -12,5 +12,7 @@ void Connect();
 void ConnectRides();
 /// How far the player has got, for the profile, uploads, boxes and locked windows. Profiles are migrated from now on.
 void ConnectProgression();
+/// The windows that show rewards and open boxes.
+void ConnectRewards();
 
 }  // namespace Vrumble::Wiring

@@ -3,7 +3,6 @@
 #include <queue>
 
 #include "core/logs/Log.h"
-#include "economy/display/PlainRewardWindow.h"
 #include "economy/pipeline/Reward.h"
 #include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
@@ -19,7 +18,7 @@ struct RewardShower::State {
     RewardBundlePointer activeReward;  ///< what that window shows
     Disposable relay;                  ///< from that bundle to everybody
     Event<RewardBundlePointer> rewardShown;
-    WindowChooser windows = &PlainRewardWindow::Choose;
+    WindowChooser windows = [](const RewardShowArgs&) { return nullptr; };
 
     bool HasActiveRewardView() const {
         return ViewExtensions::IsValid(activeView) && ViewExtensions::IsVisible(*activeView);
@@ -50,6 +49,10 @@ Event<RewardBundlePointer>& RewardShower::RewardShown() {
 
 Stream<RewardBundlePointer> RewardShower::ObserveEveryReward() {
     return Streams::From(RewardShown());
+}
+
+bool RewardShower::IsBusy() {
+    return Current().HasActiveRewardView();
 }
 
 RewardShower::WindowChooser& RewardShower::Windows() {

@@ -30,12 +30,15 @@ public:
     static Stream<IView<>*> ObservableShowReward(RewardShowArgs args);
     static void ShowReward(RewardShowArgs args) { ObservableShowReward(std::move(args)); }
 
+    /// Whether a bundle is on the screen. Others wait only as long as one is.
+    static bool IsBusy();
+
     /// Raised when a window has shown a bundle, whichever it was.
     static Event<RewardBundlePointer>& RewardShown();
     static Stream<RewardBundlePointer> ObserveEveryReward();
 
     /// Chooses the window, which is an `IView<RewardBundlePointer>` as well: another one for new cars. Null when there
-    /// is none. The game's reward windows put themselves here; until then a plain window serves.
+    /// is none. The game's reward windows are put here when the program starts.
     using WindowChooser = std::function<IView<>*(const RewardShowArgs& args)>;
     static WindowChooser& Windows();
 

@@ -4,6 +4,8 @@
 #include "economy/prices/MoneyPrice.h"
 #include "economy/prices/SerializablePrice.h"
 #include "economy/wallet/Wealth.h"
+#include "engine/base/FirstUse.h"
+#include "engine/events/Streams.h"
 
 namespace Vrumble {
 
@@ -27,6 +29,20 @@ void Purchase::Provide(IPurchasable& item, const PurchaseResultHandler& handler)
         if (result.IsSuccess() && rewarding) HandOver(*rewarding);
         handler(result);
     });
+}
+
+Stream<ShopItem*> Purchase::ShopItemRequest(std::shared_ptr<IMatchPredicator<ShopItem>> predicator, std::string source,
+                                            bool autoShowShop) {
+    return Stream<ShopItem*>([=](Observer<ShopItem*> observer) {
+        if (ItemRequested().Count() == 0) observer.next(nullptr);
+        ItemRequested().Raise({predicator, source, autoShowShop, observer.next});
+        return Disposable();
+    });
+}
+
+Event<const ShopItemRequest&>& Purchase::ItemRequested() {
+    static FirstUse<Event<const Vrumble::ShopItemRequest&>> requested;
+    return requested;
 }
 
 std::optional<EventParams> Purchase::GetAdditionalAnalytics(const IPrice* price) {

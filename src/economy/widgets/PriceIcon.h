@@ -16,7 +16,13 @@ public:
     void ResetLabelPos();
 
 private:
+    void MarkShortage(const IShowablePrice* price);
+
     Handle<TextGUI> realPriceInfo;  ///< may be missing; such as for real money
+    bool marksShortage = false;     ///< the amount is red while the player has less
+
+    std::optional<Color> plainColor;
+    Disposable walletWatch;
 };
 
 }  // namespace Vrumble

@@ -151,6 +151,7 @@ void Scenes::Activate(int index, const std::vector<SceneObject*>& roots, LoadMod
 int Scenes::End(Scene& scene) {
     SceneState& state = Shared();
     const int index = scene.index;
+    scene.loaded = false;  // tells the hooks of its objects that it is closing
     Lifecycle::End(scene);
     std::erase(state.open, &scene);
     if (!state.active && !state.open.empty()) state.active = state.open.front();

@@ -40,6 +40,7 @@
 #include "ui/ride/end/StatsScreen.h"
 #include "ui/ride/pause/PauseMenu.h"
 #include "ui/ride/tutorial/HandlingHint.h"
+#include "ui/shop/fuel/RefuelWindow.h"
 #include "ui/widgets/FuelPresentor.h"
 #include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
@@ -318,7 +319,20 @@ void GameService::OnNotEnoughFuel() {
 }
 
 void GameService::ShowRefuelWindow() {
-    OnHomeButtonClick();  // there is no window to refuel in yet
+    if (!refuelWindow) {
+        refuelWindow = SimpleWindow::LoadAndCreate<RefuelWindow>(*refuelWindowParent.Get());
+        if (!refuelWindow) return OnHomeButtonClick();
+        AddToThis(refuelWindow->Hided().Subscribe([this] { Destroy(&std::exchange(refuelWindow, nullptr)->Owner()); }));
+        AddToThis(refuelWindow->Refused().Subscribe([this] { OnHomeButtonClick(); }));
+        AddToThis(refuelWindow->Refueled().Subscribe([this] { OnRefueled(); }));
+    }
+    refuelWindowParent->SetAsLastSibling();
+    ViewExtensions::Show(refuelWindow.Get());
+}
+
+/// Before Go the player presses Go again.
+void GameService::OnRefueled() {
+    if (statsWindow) Restart();
 }
 
 void GameService::OnFocusChanged(bool hasFocus) {

@@ -20,6 +20,7 @@ class EnemySpawner;
 class GameModeService;
 class GameOverWindow;
 class MissionWindow;
+class RefuelWindow;
 class StatsScreen;
 
 /// Leads through one ride, from the car that waits for Go to the results. The next ride begins with the scene anew.
@@ -77,6 +78,7 @@ private:
     void ShowStatswindow();
 
     void OnNotEnoughFuel();
+    void OnRefueled();
     void OnFocusChanged(bool hasFocus);
 
     Handle<EnemySpawner> spawner;
@@ -99,6 +101,7 @@ private:
     bool isMissionDone = false;  ///< in this ride, which has to end by it
     Handle<VehicleController> currentCar;
     Handle<StatsScreen> statsWindow;
+    Handle<RefuelWindow> refuelWindow;
 };
 
 }  // namespace Vrumble

@@ -30,6 +30,12 @@ NavigableWindow* Pop() {
     return top;
 }
 
+/// A pop-up stands in the history once, and only while it is open: going back never brings a closed one again.
+void ForgetIfPopup(const NavigableWindow& window) {
+    if (HasFlag(window.GetOverlayOptions(), OverlayOptions::ShowPrev))
+        std::erase_if(State().history, [&](const Handle<NavigableWindow>& entry) { return entry.Get() == &window; });
+}
+
 }  // namespace
 
 DEFINE_TYPE(NavigableWindow, BASES(EventableWindow) CALLS(Show, ShowWithHighestPriority, Hide, Refresh))
@@ -62,6 +68,7 @@ void NavigableWindow::Hide() {
     if (overlay && Current() == this) {
         overlay->Back();
     } else {
+        ForgetIfPopup(*this);
         IntenalHide();
     }
 }
@@ -94,6 +101,7 @@ void NavigableWindow::OpenNextWindow(NavigableWindow* next) {
     const OverlayOptions options = next->GetOverlayOptions();
     if (NavigableWindow* current = Current(); current && !HasFlag(options, OverlayOptions::ShowPrev))
         current->IntenalHide();
+    ForgetIfPopup(*next);
     State().history.push_back(next);
     ApplyOptions(options);
     next->InternalShow();

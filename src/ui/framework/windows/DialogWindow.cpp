@@ -2,6 +2,7 @@
 
 #include "core/base/WhileAlive.h"
 #include "engine/events/Streams.h"
+#include "engine/platform/Console.h"
 #include "engine/ui/controls/Button.h"
 #include "ui/framework/buttons/ButtonExtensions.h"
 #include "ui/framework/navigation/NavInputHandler.h"
@@ -36,9 +37,11 @@ void DialogWindow::InitAndShow(std::function<void()> primaryAction, std::functio
 }
 
 void DialogWindow::Answer(std::function<void()> action) {
-    if (!IsShowing()) return;
+    if (!IsShowing() || isAnswering) return;
     const Handle<DialogWindow> alive = this;
-    if (action) action();
+    isAnswering = true;
+    if (action) Guarded(action);
+    if (alive) isAnswering = false;
     ViewExtensions::Hide(alive);
 }
 

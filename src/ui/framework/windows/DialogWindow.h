@@ -38,6 +38,7 @@ private:
     Handle<Button> cancelButton;
     std::function<void()> okAction;
     std::function<void()> cancelAction;
+    bool isAnswering = false;  ///< an action runs, and the dialog is still shown
 };
 
 }  // namespace Vrumble

@@ -9,7 +9,7 @@
 namespace Vrumble {
 namespace {
 
-Handle<WindowsProvider> current;
+Handle<WindowsProvider> currentProvider;
 
 int PriorityOf(const SimpleWindow* window) {
     return dynamic_cast<const IProvidableWindow&>(*window).Priority();
@@ -20,11 +20,11 @@ int PriorityOf(const SimpleWindow* window) {
 DEFINE_TYPE(WindowsProvider, BASES(Component) FIELDS(container))
 
 Handle<WindowsProvider> WindowsProvider::Current() {
-    return current;
+    return currentProvider;
 }
 
 void WindowsProvider::OnCreate() {
-    current = this;
+    currentProvider = this;
 }
 
 Transform& WindowsProvider::Container() {

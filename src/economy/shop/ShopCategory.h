@@ -1,0 +1,59 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "core/localization/LocalizableString.h"
+#include "economy/shop/ShopItem.h"
+#include "engine/math/Color.h"
+#include "engine/scene/Handle.h"
+#include "engine/ui/Sprite.h"
+
+namespace Vrumble {
+
+class ShopItemContainer;
+class WealthType;
+
+/// Items that the shop shows side by side.
+class ShopCategory {
+    DECLARE_RECORD(ShopCategory)
+public:
+    using Predicate = std::function<bool(const ShopItem&)>;
+
+    /// Builds the prices.
+    void Initialize();
+
+    std::string LocalizedName() const { return localizableName; }
+    int Order() const { return order; }
+    Sprite* CustomBackground() const { return customBackground; }
+    /// The sign on its tab.
+    Sprite* Icon() const { return icon; }
+    /// Of the field behind each item's picture.
+    Color FieldColor() const { return fieldColor; }
+
+    std::vector<ShopItem>& Items() { return items; }
+    std::vector<ShopItem*> GetItems(const Predicate& predicate);
+    std::vector<ShopItem*> GetItems(const WealthType& type);
+    bool ContainsItem(const WealthType& type) { return !GetItems(type).empty(); }
+    /// The filler; null when there is none.
+    ShopItem* OddItem() const { return oddItemContainer ? &oddItemContainer->item : nullptr; }
+    /// Those that this player can use. The filler makes an odd number of them even.
+    std::vector<ShopItem*> GetAvailableItems();
+    /// The first pack of that kind with at least so much, else the largest. Null when it has none of that kind.
+    ShopItem* GetClosestItem(const WealthType& wealthType, std::int64_t amount);
+
+    static bool WealthPredicate(const ShopItem& item, const WealthType& type);
+
+private:
+    std::vector<ShopItem> items;
+    Handle<ShopItemContainer> oddItemContainer;
+    LocalizableString localizableName;
+    std::int32_t order = 0;  ///< among the shop's columns, the lowest first
+    Handle<Sprite> customBackground;
+    Handle<Sprite> icon;
+    Color fieldColor = Color::White();
+};
+
+}  // namespace Vrumble

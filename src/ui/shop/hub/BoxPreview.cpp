@@ -1,0 +1,40 @@
+#include "ui/shop/hub/BoxPreview.h"
+
+#include <cmath>
+#include <memory>
+
+#include "economy/assets/RewardBoxAsset.h"
+#include "economy/boxes/CarBox.h"
+#include "economy/rewards/IRewardPack.h"
+#include "engine/base/Format.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "ui/framework/bars/Progressbar.h"
+#include "ui/framework/icons/LabeledIcon.h"
+#include "vehicles/catalogue/rarity/Rarity.h"
+#include "vehicles/catalogue/rarity/RaritySettings.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(BoxPreview, BASES(Component) FIELDS(box, picture, list, chanceTemplate, contentTemplate))
+
+void BoxPreview::OnCreate() {
+    if (!box) return;
+    picture->Show(*box.Get());
+    if (const auto* cars = dynamic_cast<const CarBox*>(box.Get())) return ShowChances(*cars);
+    if (const auto pack = std::dynamic_pointer_cast<IComplexReward>(box->OpenReward()))
+        for (const auto& reward : pack->Content()) Instantiate(*contentTemplate.Get(), list.Get())->Show(*reward);
+}
+
+void BoxPreview::ShowChances(const CarBox& cars) {
+    for (const Rarity* rarity : RaritySettings::Current().RarityGroups()) {
+        const float chance = cars.GetRarityChance(*rarity);
+        if (chance <= 0) continue;
+        LabeledIcon& row = *Instantiate(*chanceTemplate.Get(), list.Get());
+        row.SetLabelText(Format("{0}: {1}%", rarity->DisplayName(), float(std::lround(chance * 1000)) / 10));
+        row.SetColor(rarity->GetColor());
+        row.GetInChildren<Progressbar>()->SetValue(float(rarity->RarityId() + 1));
+    }
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,28 @@
+#include "ui/shop/hub/ConfirmWindow.h"
+
+#include <utility>
+
+#include "economy/prices/IPrice.h"
+#include "economy/shop/ShopItem.h"
+#include "economy/widgets/PriceIcon.h"
+#include "engine/ui/SpriteImage.h"
+#include "ui/framework/showables/IShowable.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(ConfirmWindow, BASES(DialogWindow) FIELDS(icon, priceView))
+
+void ConfirmWindow::InitAndShow(const IShowable& showable, const IShowablePrice* price, Answer onApply,
+                                Answer onRefuse) {
+    Cancel();
+    icon->SetSprite(showable.GetIcon());
+    priceView->ShowInfo(price);
+    Init(std::move(onApply), onRefuse ? std::move(onRefuse) : Answer([] {}));
+    DialogWindow::InitAndShow(showable.Info());
+}
+
+void ConfirmWindow::InitAndShow(const ShopItem& item, Answer onApply, Answer onRefuse) {
+    InitAndShow(item, item.Price().get(), std::move(onApply), std::move(onRefuse));
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/scene/Handle.h"
+#include "ui/framework/windows/DialogWindow.h"
+
+namespace Engine {
+class SpriteImage;
+}  // namespace Engine
+
+namespace Vrumble {
+
+class IShowable;
+class IShowablePrice;
+class PriceIcon;
+class ShopItem;
+
+/// Asks before money is spent. Each question gets exactly one answer: one that is still open when the next comes is
+/// refused.
+class ConfirmWindow final : public DialogWindow {
+    DECLARE_TYPE(ConfirmWindow)
+public:
+    using Answer = std::function<void()>;
+
+    void InitAndShow(const IShowable& showable, const IShowablePrice* price, Answer onApply, Answer onRefuse);
+    void InitAndShow(const ShopItem& item, Answer onApply, Answer onRefuse);
+
+private:
+    Handle<SpriteImage> icon;
+    Handle<PriceIcon> priceView;
+};
+
+}  // namespace Vrumble
