@@ -69,6 +69,7 @@ std::filesystem::path Prepare(std::filesystem::path folder) {
     Clock::SetCurrent(&PlayClock());
     Random::Shared() = Random(1);
     Vrumble::Performancer::Hold(true);
+    Painter::SetDrawsOnDemand(true);
     return folder;
 }
 

@@ -27,6 +27,7 @@ struct Hooks {
     std::array<Event<const Painter::Picture&>, 3> stages;
     PictureQuality quality;
     Painter::Statistics lastFrame;
+    bool drawsOnDemand = false;
 
     static Hooks& Get() {
         static FirstUse<Hooks> hooks;
@@ -258,7 +259,7 @@ private:
 bool DrawEveryFrame() {
     Frame::At(Phase::Draw)
         .Subscribe([] {
-            if (HasGpu()) Studio::Get().DrawFrame();
+            if (HasGpu() && !Hooks::Get().drawsOnDemand) Studio::Get().DrawFrame();
         })
         .KeepForever();
     return true;
@@ -285,7 +286,12 @@ bool Painter::DrawInto(RenderTexture& texture, const Camera& camera) {
     return true;
 }
 
+void Painter::SetDrawsOnDemand(bool value) {
+    Hooks::Get().drawsOnDemand = value;
+}
+
 Image Painter::Capture() {
+    if (HasGpu() && Hooks::Get().drawsOnDemand) Studio::Get().DrawFrame();
     return HasGpu() ? Studio::Get().Capture() : Image();
 }
 

@@ -46,6 +46,8 @@ public:
     /// Draws what the camera sees before the call returns. False without a display.
     static bool DrawInto(RenderTexture& texture, const Camera& camera);
 
+    /// While set, the screen is drawn only when `Capture` asks for it. Scripted play runs many times as fast that way.
+    static void SetDrawsOnDemand(bool value);
     /// The screen's last picture. Empty without a display.
     static Image Capture();
     /// Draws the scene anew, `factor` times as large, with smooth edges.
