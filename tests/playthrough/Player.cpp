@@ -2,6 +2,7 @@
 
 #include <cstdio>
 #include <ctime>
+#include <thread>
 
 #include "../Thumbs.h"
 #include "Samples.h"
@@ -21,6 +22,7 @@
 #include "engine/platform/Application.h"
 #include "engine/platform/Display.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/Http.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
 #include "engine/time/Time.h"
@@ -83,6 +85,8 @@ Vrumble::VehicleController& MakeCar(const std::string& modelName, Vector3 positi
 Player::Player(std::filesystem::path folder) : folder(Prepare(std::move(folder))) {}
 
 void Player::RunFrame() {
+    // The server answers in real time, and the game would give up on it long before.
+    if (Http::IsBusy()) std::this_thread::sleep_for(std::chrono::duration<double>(FrameSeconds));
     PlayClock().Advance(FrameSeconds);
     frameStart = WorkedTime();
     game.RunFrame(FrameSeconds);

@@ -72,6 +72,8 @@ public:
         Guarded([&] { request.Completed.Raise(request); });
     }
 
+    bool IsBusy() const { return !underWay.empty(); }
+
     static constexpr const char* Connect = "CONNECT";
 
 private:
@@ -156,6 +158,10 @@ Request Delete(std::string address, double timeLimit) {
 
 Request TestConnection(const std::string& hostAndPort, double timeLimit) {
     return HttpClient::Current().Start(HttpClient::Connect, "http://" + hostAndPort, "", timeLimit);
+}
+
+bool IsBusy() {
+    return HttpClient::Current().IsBusy();
 }
 
 bool HasNetwork() {

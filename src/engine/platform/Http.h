@@ -72,6 +72,9 @@ Request Delete(std::string address, double timeLimit = TimeLimit);
 /// Only finds out whether somebody accepts connections at "host:port".
 Request TestConnection(const std::string& hostAndPort, double timeLimit = TimeLimit);
 
+/// Whether any request is under way.
+bool IsBusy();
+
 /// Whether the device has a network at all, apart from itself. Says nothing about who can be reached.
 bool HasNetwork();
 /// Whether there is one that could lead to "host:port". This machine needs none to reach itself.
