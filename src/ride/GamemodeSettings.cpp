@@ -6,6 +6,7 @@
 #include "ride/StoryModeSettings.h"
 #include "scoring/sheets/RideStats.h"
 #include "scoring/sheets/Score.h"
+#include "scoring/tutorial/Tutorial.h"
 
 namespace Vrumble {
 
@@ -35,7 +36,13 @@ bool GamemodeSettings::HasUnplayedMode() const {
 }
 
 GameMode* GamemodeSettings::GetCurrentMode() const {
-    if (GameMode* story = StoryModeSettings::GetDueMode()) return story;
+    GameMode* running = GameMode::Current();
+    return running ? running : GetNextMode();
+}
+
+GameMode* GamemodeSettings::GetNextMode() const {
+    const StoryModeSettings& story = StoryModeSettings::Current();
+    if (Tutorial::CurrentStep() >= Tutorial::Step::Play && story.HasRelevantLocation()) return story.Mode();
     return Find(Profile::CurrentGamemode());
 }
 

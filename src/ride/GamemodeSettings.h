@@ -34,6 +34,8 @@ public:
     bool HasUnplayedMode() const;
 
     /// What the next ride plays: the story where the player is to go on with it, else what the player chose.
+    GameMode* GetNextMode() const;
+    /// The mode of the ride that is on, which keeps it to its end. Between rides that of the next one.
     GameMode* GetCurrentMode() const;
     /// The name of the current mode; nothing without any modes.
     static std::optional<std::string> CurrentModeName();

@@ -67,4 +67,14 @@ void OnPlayerCrash(VehicleController& vehicle, const DamageSource& source) {
         .KeepForever();
 }
 
+void OnEndWithoutCrash(VehicleController& vehicle) {
+    constexpr float UnbreakableArmor = 1e6f;
+    vehicle.Hull().IncreaseArmor(UnbreakableArmor);
+    HeavyActionsManager::Instance().Enqueue({
+        [] { Score::GetRideStats().OnCrash(); },  // the menu reads from it what was ever played
+        PayPoints,
+        Score::SendCurrentGameProgress,
+    });
+}
+
 }  // namespace Vrumble::PlayerCrash

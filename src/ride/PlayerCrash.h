@@ -12,6 +12,8 @@ namespace PlayerCrash {
 
 /// Counts the crash, one thing in each frame. The wreck stays, and after 10 seconds nothing moves it any more.
 void OnPlayerCrash(VehicleController& vehicle, const DamageSource& source);
+/// Does the same bookkeeping for a ride whose car is whole at its end, and keeps the car from being wrecked after it.
+void OnEndWithoutCrash(VehicleController& vehicle);
 
 }  // namespace PlayerCrash
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/names/Literals.h"
+#include "engine/graphics/Renderer.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Collision.h"
@@ -38,6 +39,11 @@ bool IsPlayer(const Collider& collider) {
 
 bool IsPlayerControlled(const VehicleController* car) {
     return car && IsPlayer(car->GetBody());
+}
+
+bool IsSeen(const VehicleController& car) {
+    const auto isVisible = [](const Renderer* renderer) { return renderer && renderer->IsVisible(); };
+    return car.View() && std::ranges::any_of(car.View()->Renderers(), isVisible);
 }
 
 bool IsGrounded(const VehicleController& car) {

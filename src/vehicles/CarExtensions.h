@@ -36,6 +36,8 @@ inline bool IsCarNotPlayer(const Collider& collider) {
     return IsCar(collider) && !IsPlayer(collider);
 }
 
+/// A camera has it in its picture.
+bool IsSeen(const VehicleController& car);
 /// A wheel touches the ground. False without wheels.
 bool IsGrounded(const VehicleController& car);
 /// Nothing but wrecks stands that far behind the car's middle.

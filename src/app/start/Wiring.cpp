@@ -8,6 +8,7 @@
 #include "economy/wallet/Wealth.h"
 #include "ride/GamemodeSettings.h"
 #include "ride/StoryModeSettings.h"
+#include "ride/modes/Story.h"
 #include "scoring/missions/MissionSettings.h"
 #include "scoring/profile/ProfileUpdater.h"
 #include "scoring/sheets/Score.h"
@@ -48,10 +49,8 @@ void Wiring::ConnectRewards() {
 void Wiring::ConnectRides() {
     RideChoice::Current().mode = [] { return GamemodeSettings::Current().GetCurrentMode(); };
     RideChoice::Current().location = &Location::Current;
-    MissionSettings::StoryMission() = &StoryModeSettings::TryGetMission;
-    Location::StoryLocation() = [] {
-        return StoryModeSettings::GetDueMode() ? StoryModeSettings::GetCurrentLocation() : nullptr;
-    };
+    MissionSettings::StoryMission() = [](int index) { return StoryModeSettings::Current().TryGetMission(index); };
+    Location::StoryLocation() = &Story::RideLocation;
 }
 
 void Wiring::ConnectProgression() {

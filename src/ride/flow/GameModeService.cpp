@@ -13,6 +13,7 @@
 #include "ride/police/Pursuit.h"
 #include "scoring/ScoreService.h"
 #include "scoring/combo/VrumbleComboProvider.h"
+#include "scoring/missions/MissionController.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/tutorial/Tutorial.h"
 #include "scoring/types/ScoreType.h"
@@ -51,7 +52,8 @@ void GameModeService::OnCreate() {
 }
 
 void GameModeService::Initialize() {
-    if (GameMode* mode = GamemodeSettings::Current().GetCurrentMode()) ChangeGamemode(*mode);
+    MissionController::Actualize();
+    if (GameMode* mode = GamemodeSettings::Current().GetNextMode()) ChangeGamemode(*mode);
 }
 
 void GameModeService::OnDisposing() {

@@ -25,6 +25,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/controls/Button.h"
 #include "ride/PlayerCar.h"
+#include "ride/PlayerCrash.h"
 #include "ride/flow/GameModeService.h"
 #include "ride/flow/GameOverWindow.h"
 #include "ride/modes/Deathmatch.h"
@@ -151,6 +152,8 @@ void GameService::OnGoClicked() {
     stage = Stage::Riding;
     LaunchCar();
     Log::Console("Game Service: car launched");
+    if (GameMode* mode = gameModeService->GetGameMode())
+        AddToThis(mode->OnGameOver().Subscribe([this] { OnModeOver(); }));
     gameModeService->LaunchGameWithCurrentMode();
     WithMusic(&MusicManager::OnGoButtonClicked);
 }
@@ -214,6 +217,7 @@ void GameService::PrepareStandings() {
 }
 
 void GameService::OfferRevival() {
+    if (stage != Stage::Crashed) return;
     if (isMissionDone || !endgameWindows) return OnReviveRefused();
     endgameWindows->OnPlayerCarDestroyed(WhileAlive(*this, &GameService::RevivePlayer),
                                          WhileAlive(*this, &GameService::OnReviveRefused));
@@ -255,9 +259,17 @@ void GameService::OnMissionCompleted() {
     EndRide(FromCrashToWindows);
 }
 
+/// A mode that ends by its own rules ends the ride as a refused revival does.
+void GameService::OnModeOver() {
+    if (stage == Stage::Over) return;
+    if (stage == Stage::Riding) StopRide();
+    EndRide(FromRefusalToResults);
+}
+
 void GameService::EndRide(double secondsToResults) {
     stage = Stage::Over;
     gameModeService->GameOver();
+    if (CarExtensions::IsInGame(currentCar)) PlayerCrash::OnEndWithoutCrash(*currentCar);
     After(secondsToResults, *this, &GameService::ShowGameOverScreen);
 }
 

@@ -25,7 +25,7 @@ class StatsScreen;
 
 /// Leads through one ride, from the car that waits for Go to the results. The next ride begins with the scene anew.
 ///
-/// However a ride ends, it ends once: by a crash that nobody revives from, or by its mission.
+/// However a ride ends, it ends once: by a crash that nobody revives from, by its mission, or by the rules of its mode.
 class GameService final : public DisposableBehaviour {
     DECLARE_TYPE(GameService)
 public:
@@ -72,6 +72,7 @@ private:
     void OnReviveRefused();
 
     void OnMissionCompleted();
+    void OnModeOver();
     void EndRide(double secondsToResults);
     void ShowGameOverScreen();
     void OnGameOverScreenTaped();

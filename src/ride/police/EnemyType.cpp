@@ -8,24 +8,14 @@
 #include "core/logs/Log.h"
 #include "core/values/NumericExtensions.h"
 #include "engine/base/Format.h"
-#include "engine/graphics/Renderer.h"
 #include "engine/scene/SceneObject.h"
 #include "ride/police/Pursuit.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 
 namespace Vrumble {
-namespace {
-
-/// Whether it is in the player's picture.
-bool IsSeen(const VehicleController& car) {
-    const auto isVisible = [](const Renderer* renderer) { return renderer && renderer->IsVisible(); };
-    return car.View() && std::ranges::any_of(car.View()->Renderers(), isVisible);
-}
-
-}  // namespace
-
 PursuitInfo EnemyType::WantedInfo() const {
     const CopAIMetadata* metadata = asset ? asset->CopMetadata() : nullptr;
     if (metadata) return metadata->wantedInfo;
@@ -96,7 +86,7 @@ VehicleController& EnemyType::CreateAI(Vector3 position) const {
     car.Crashed()
         .Subscribe([&car, wantedInfo = WantedInfo(), vrumbleReward = vrumbleReward,
                     scoreTypeName = scoreTypeName](const DamageSource&) {
-            if (IsSeen(car)) OnCrash(car, wantedInfo, vrumbleReward, scoreTypeName);
+            if (CarExtensions::IsSeen(car)) OnCrash(car, wantedInfo, vrumbleReward, scoreTypeName);
         })
         .KeepForever();
     return car;

@@ -15,6 +15,7 @@ Mission::Mission(const MissionUserData& data) : Mission(MissionSettings::Current
 
 Mission::Mission(const MissionInfo& info, const MissionUserData& data)
     : Quests(ScoreSystem::SerializableQuest::ToQuests(info.quests)),
+      LoadedProgress(data.progress),
       Crashes(data.crashes),
       TotalTime(data.totalTime),
       levelData(data.levelData),

@@ -59,6 +59,8 @@ public:
     MissionUserData ToUserData() const { return MissionUserData(*this); }
 
     std::vector<Quest> Quests;
+    /// As it was loaded. What no quest here counts is saved again: the story may take this mission's place later.
+    OrderedMap<std::string, std::int64_t> LoadedProgress;
     std::int32_t Crashes = 0;
     float TotalTime = 0;  ///< seconds of all rides
 

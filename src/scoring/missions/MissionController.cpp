@@ -7,6 +7,7 @@
 #include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "scoring/ScoringEvents.h"
+#include "scoring/missions/MissionSettings.h"
 #include "scoring/types/ScoreType.h"
 
 namespace Vrumble {
@@ -41,6 +42,12 @@ MissionController::State& MissionController::Current() {
 Mission& MissionController::CurrentMission() {
     return *Current().mission;
 }
+void MissionController::Actualize() {
+    const Mission& mission = CurrentMission();
+    if (!mission.IsEndless() && MissionSettings::Current().GetMission(mission.LevelData()).name != mission.Name())
+        Assign(std::make_shared<Mission>(mission.ToUserData()));
+}
+
 bool MissionController::AllowAutoCompletion() {
     return Current().allowAutoCompletion;
 }

@@ -17,6 +17,9 @@ class MissionController {
 public:
     /// Loads the current mission, unless somebody has asked for it before.
     static void Initialize() { CurrentMission(); }
+    /// Exchanges the current mission when the settings now have another in its place: a new player's mission is loaded
+    /// before the server has said whether the story is on. The progress stays.
+    static void Actualize();
     static Mission& CurrentMission();
     static bool AllowAutoCompletion();
 

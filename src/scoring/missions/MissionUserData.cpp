@@ -9,6 +9,7 @@ MissionUserData::MissionUserData(const Mission& mission)
     : levelData(mission.LevelData()),
       crashes(mission.Crashes),
       totalTime(mission.TotalTime),
+      progress(mission.LoadedProgress),
       allowAutoCompletion(mission.AllowAutoCompletion()) {
     for (const ScoreSystem::Quest& quest : mission.Quests) {
         const bool isLostWithTheRide = quest.OneGameOnly && !quest.IsCompleted();

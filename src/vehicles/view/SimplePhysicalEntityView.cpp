@@ -5,7 +5,7 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(SimplePhysicalEntityView, BASES(Component) FIELDS(onCrash))
+DEFINE_TYPE(SimplePhysicalEntityView, BASES(Component) FIELDS(onCrash) CALLS(RemoveAfter))
 
 std::vector<Renderer*> SimplePhysicalEntityView::Renderers() const {
     return Owner().GetAllInChildren<Renderer>();
@@ -18,6 +18,10 @@ bool SimplePhysicalEntityView::IsVisible() const {
 
 void SimplePhysicalEntityView::Connect(VehiclePhysicalModel& model) {
     GetTransform().SetParent(&model.GetTransform());
+}
+
+void SimplePhysicalEntityView::RemoveAfter(float seconds) {
+    if (auto* model = GetInParents<VehiclePhysicalModel>()) DestroyAfter(&model->Owner(), seconds);
 }
 
 void SimplePhysicalEntityView::OnCrash(const DamageSource&) {

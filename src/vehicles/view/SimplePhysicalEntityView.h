@@ -20,6 +20,8 @@ public:
     void Disconnect() override {}
     /// Tells only when somebody sees it.
     void OnCrash(const DamageSource& source) override;
+    /// Takes the whole vehicle away, sooner than wrecks usually go.
+    void RemoveAfter(float seconds);
 
 private:
     EventList<> onCrash;

@@ -1,0 +1,90 @@
+#include "ride/modes/Zombie.h"
+
+#include "combat/weapons/targets/ZombieBossSetter.h"
+#include "core/storage/SaveLoader.h"
+#include "ride/modes/ModeRideTest.h"
+#include "ride/police/Pursuit.h"
+
+namespace Vrumble {
+namespace {
+
+class ZombieTest : public ModeRideTest {
+protected:
+    static std::vector<VehicleController*> Enemies() { return VehicleRegistry::GetGroup(CarGroup::Cop); }
+    static VehicleController* Boss() {
+        for (VehicleController* enemy : Enemies())
+            if (enemy->Get<ZombieBossSetter>()) return enemy;
+        return nullptr;
+    }
+};
+
+TEST_F(ZombieTest, ZombiesWalkAtTheCarAndBurstUnderIt) {
+    Choose("Zombie", "Arena");
+    Go();
+    EXPECT_EQ(Shown("Zombies"), "x0");
+    Follow(15);
+    EXPECT_GE(Zombie::SimpleZombieKill(), 3);
+    EXPECT_EQ(Shown("Zombies"), "x" + std::to_string(Zombie::SimpleZombieKill()));
+    EXPECT_EQ(Score::GetCurrent(ScoreType::DestroyCopCars), 0);
+    EXPECT_FALSE(Boss());
+}
+
+TEST_F(ZombieTest, ArrowShowsTheBossUntilItIsBeaten) {
+    Choose("Zombie", "Arena");
+    Go();
+    Park();
+    Pursuit::GainPoints(100);
+    for (int frame = 0; frame < 600 && !Boss(); ++frame) Step();
+    VehicleController* boss = Boss();
+    ASSERT_TRUE(boss);
+    Step();
+    EXPECT_EQ(PointedPlaces().size(), 1u);
+
+    boss->GetTransform().SetPosition(Car().GetTransform().Position() * 0.75f);
+    Step(2);
+    boss->Crash(DamageSource::FromName("test"));
+    EXPECT_EQ(Shown("Bosses"), "x1");
+    MoveCarTo(-Car().GetTransform().Position());
+    EXPECT_THAT(PointedPlaces(), testing::IsEmpty());
+}
+
+using LongZombieTest = ZombieTest;
+
+TEST_F(LongZombieTest, ThreeMinutesBringCrowdsAndBothBosses) {
+    for (const char* location : {"Downtown", "Suburb", "Arena"}) {
+        SCOPED_TRACE(location);
+        Choose("Zombie", location);
+        const std::int64_t before[] = {Score::GetTotal(ScoreType::DestroyZombie),
+                                       Score::GetTotal(ScoreType::DestroyZombieBoss)};
+        Go();
+        std::set<std::string> met;
+        std::ptrdiff_t largestCrowd = 0;
+        float lost = 0;
+        Follow(180, [&] {
+            std::ptrdiff_t crowd = 0;
+            for (const VehicleController* enemy : Enemies()) {
+                if (!PhysicsExtensions::IsInCameraViewport(enemy->GetTransform().Position(), 0)) continue;
+                met.insert(enemy->ModelName());
+                ++crowd;
+            }
+            largestCrowd = std::max(largestCrowd, crowd);
+            if (Car().Hull().RelativeIntegrity() > 0.5f) return;
+            lost += Car().Hull().TakedDamage();
+            Car().Hull().Repair();  // this driver rams every boss
+        });
+        std::printf("%s: %s zombies, %s bosses, %td at once, %.0f integrity lost\n", location,
+                    Shown("Zombies").c_str(), Shown("Bosses").c_str(), largestCrowd, lost);
+        EXPECT_THAT(met, testing::ElementsAre("Brute", "Titan", "Zombie"));
+        EXPECT_GE(largestCrowd, 15);
+
+        const std::int64_t totals[] = {before[0] + std::stoll(Shown("Zombies").substr(1)),
+                                       before[1] + std::stoll(Shown("Bosses").substr(1))};
+        Load();
+        const std::string saved = SaveLoader::LoadText(Score::kFileName);
+        EXPECT_THAT(saved, testing::ContainsRegex("\"kill.zombie\": " + std::to_string(totals[0]) + "[^0-9]"));
+        EXPECT_THAT(saved, testing::ContainsRegex("\"kill.zombie_boss\": " + std::to_string(totals[1]) + "[^0-9]"));
+    }
+}
+
+}  // namespace
+}  // namespace Vrumble
