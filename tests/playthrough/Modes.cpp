@@ -1,9 +1,6 @@
-#include "Modes.h"
-
-#include <cstdio>
-
 #include "HudFollower.h"
 #include "Player.h"
+#include "Tour.h"
 #include "app/profile/Profile.h"
 #include "app/profile/TutorialStep.h"
 #include "core/storage/CustomPrefs.h"
@@ -13,6 +10,7 @@
 #include "ride/police/Pursuit.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
+#include "world/locations/LocationsSettings.h"
 
 namespace {
 
@@ -28,17 +26,22 @@ void ExpectModeOfRide(const std::string& name) {
         throw Engine::InvalidOperationError("the ride is " + Vrumble::GameMode::CurrentName() + ", not " + name);
 }
 
-/// A film strip of the ride up to its end, or for so many seconds.
+/// A film strip of the ride up to its end, or for so many seconds. Between its pictures the screen is tiny, which is quick.
 void FilmRide(Player& player, const std::string& name, int seconds, int secondsApart) {
     Vrumble::HudFollower driver;
+    player.SetScreen(128, 72);
     for (int frame = 1; frame <= seconds * 60 && Vrumble::GameMode::IsPlaying(); ++frame) {
+        const int toPicture = secondsApart * 60 - 1 - (frame - 1) % (secondsApart * 60);
+        if (toPicture == 2) player.SetScreen(1280, 720);
         driver.Think();
         player.Wait(1.0 / 60);
-        if (frame % (secondsApart * 60) == 0) player.Picture(Engine::Format("{0}-{1:D3}", name, frame / 60));
+        if (toPicture == 0) player.Picture(Engine::Format("{0}-{1:D3}", name, frame / 60)).SetScreen(128, 72);
     }
+    player.SetScreen(1280, 720);
 }
 
 void PlayStoryRides(Player& player) {
+    BeginPastTutorial();
     player.SetConnected(true).Wait(6).SwitchTo(2).Wait(5);
     for (int level = 1; level <= 4; ++level) {
         const std::string name = "story-" + std::to_string(level);
@@ -51,9 +54,10 @@ void PlayStoryRides(Player& player) {
 }
 
 void GoInMode(Player& player, const std::string& mode, const std::string& location) {
+    BeginPastTutorial();
     Vrumble::MissionUserData::Save(Vrumble::MissionUserData(Vrumble::SplitedInt32(6)));
-    Vrumble::Profile::SetCurrentGamemode(mode);
-    Vrumble::Profile::SetCurrentLocation(location);
+    Vrumble::Profile::SetCurrentGamemode(*Vrumble::GamemodeSettings::Current().Find(mode));
+    Vrumble::Profile::SetCurrentLocation(*Vrumble::LocationsSettings::Current().GetLocation(location));
     player.SetConnected(true).Wait(6).SwitchTo(2).Wait(5).TapButton("Go").Wait(0.3);
     ExpectModeOfRide(mode);
 }
@@ -72,14 +76,8 @@ void PlayZombieRide(Player& player) {
     FilmRide(player, "zombie-2", 21, 3);
 }
 
-}  // namespace
+const Tour storyTour("story", PlayStoryRides);
+const Tour chasingTour("chasing", PlayChasingRide);
+const Tour zombieTour("zombie", PlayZombieRide);
 
-void PlayModes(Player& player, std::string_view tour) {
-    const auto play = tour == "story"     ? PlayStoryRides
-                      : tour == "chasing" ? PlayChasingRide
-                      : tour == "zombie"  ? PlayZombieRide
-                                          : nullptr;
-    if (!play) return;
-    BeginPastTutorial();
-    play(player);
-}
+}  // namespace

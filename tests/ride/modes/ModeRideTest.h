@@ -17,10 +17,12 @@
 #include "economy/wallet/Wealth.h"
 #include "engine/physics/Body.h"
 #include "engine/ui/Canvas.h"
+#include "ride/GamemodeSettings.h"
 #include "ride/flow/GameService.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
 #include "ui/framework/texts/TextGUI.h"
+#include "world/locations/LocationsSettings.h"
 
 namespace Vrumble {
 
@@ -46,8 +48,8 @@ protected:
     /// Before anybody has asked for the current mission.
     static void StartAtMission(int number) { MissionUserData::Save(MissionUserData(SplitedInt32(number))); }
     static void Choose(const std::string& mode, const std::string& location) {
-        Profile::SetCurrentGamemode(mode);
-        Profile::SetCurrentLocation(location);
+        Profile::SetCurrentGamemode(*GamemodeSettings::Current().Find(mode));
+        Profile::SetCurrentLocation(*LocationsSettings::Current().GetLocation(location));
     }
 
     /// Up to the car that waits for Go.

@@ -1,6 +1,7 @@
 #include "ride/modes/Story.h"
 
 #include "SetFields.h"
+#include "core/app/PlatformConditioned.h"
 #include "engine/platform/Console.h"
 #include "ride/GamemodeSettings.h"
 #include "ride/StoryModeSettings.h"
@@ -98,7 +99,7 @@ TEST_F(StoryTest, RevivalAfterTheTimeIsUpBringsAWholeCountdownWhichTheLineStops)
 }
 
 TEST_F(StoryTest, EachAreaHoldsTwiceWhatItsQuestsAskFor) {
-    CustomPrefs::SetBool("dev", true);
+    PlatformConditioned::OnDevObjAppears();
     for (int level = 0; level < StoryModeSettings::Current().LevelsCount(); ++level) {
         MissionController::DevOnlyAssign(level);
         Load();
