@@ -26,7 +26,8 @@ void ExpectModeOfRide(const std::string& name) {
         throw Engine::InvalidOperationError("the ride is " + Vrumble::GameMode::CurrentName() + ", not " + name);
 }
 
-/// A film strip of the ride up to its end, or for so many seconds. Between its pictures the screen is tiny, which is quick.
+/// A film strip of the ride up to its end, or for so many seconds. Between its pictures the screen is tiny, which is
+/// quick.
 void FilmRide(Player& player, const std::string& name, int seconds, int secondsApart) {
     Vrumble::HudFollower driver;
     player.SetScreen(128, 72);

@@ -18,8 +18,8 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(CopsSpawner, BASES(Component)
-                             FIELDS(copCarAssets, positions, spawnCycleType, cycledIndex, speedOffset, setIgnoreTag,
+DEFINE_TYPE(CopsSpawner,
+            BASES(Component) FIELDS(copCarAssets, positions, spawnCycleType, cycledIndex, speedOffset, setIgnoreTag,
                                     achieveScore, respawnIgnoreCount) CALLS(SpawnCops, LaunchCops, DestroyAll))
 
 namespace {

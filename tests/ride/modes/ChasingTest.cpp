@@ -64,7 +64,8 @@ TEST_F(ChasingTest, LaundersSharesUntilTheBagIsEmptyAndEndsOnce) {
         for (const std::string& question : server.TakeQuestions())
             if (question.find("sendscore") != std::string::npos) uploads.push_back(question);
     }
-    EXPECT_THAT(uploads, testing::ElementsAre(testing::HasSubstr("score=70&")));
+    EXPECT_THAT(uploads, testing::ElementsAre(testing::HasSubstr(
+                             "score=" + std::to_string(Score::CurrentGame().VrumblePoints()) + "&")));
 }
 
 TEST_F(ChasingTest, CashDrainsWithTheRideClockOnly) {

@@ -65,7 +65,8 @@ protected:
         ride->OnGoClicked();
     }
     /// Lets a `HudFollower` drive until the results, for so many seconds at most.
-    void Follow(double seconds, const std::function<void()>& eachFrame = [] {}) {
+    void Follow(
+        double seconds, const std::function<void()>& eachFrame = [] {}) {
         HudFollower driver;
         for (int frame = 0; frame < seconds * 60 && results == 0; ++frame) {
             driver.Think();

@@ -205,7 +205,9 @@ TEST_F(StoryTest, SpawnerDealsKindsToPositions) {
     }
 
     auto& empty = *Instantiate(*Assets::Load<SceneObject>("Prefabs/Story/Parts/Ambush"))->Get<CopsSpawner>();
-    SetFields(empty, R"({ "copCarAssets": [] })");
+    PlainJson::DesignerRules rules;
+    PlainJson::ReadValue({{"copCarAssets", JsonValue::array()}}, empty.GetType(), empty.GetType().fromObject(&empty),
+                         &rules);
     empty.LaunchCops();
     Step(3);
     EXPECT_THAT(empty.LiveCops(), testing::IsEmpty());
@@ -215,7 +217,8 @@ using LongStoryTest = StoryTest;
 
 TEST_F(LongStoryTest, WhoFollowsTheDisplayFinishesFourRidesAndThenSurvives) {
     std::vector<int> paid;
-    listening.Add(MissionController::RewardGained().Subscribe([&](Mission& mission) { paid.push_back(mission.Number()); }));
+    listening.Add(
+        MissionController::RewardGained().Subscribe([&](Mission& mission) { paid.push_back(mission.Number()); }));
     for (int level = 0; level < 4; ++level) {
         for (int attempt = 0; attempt < 2 && Current().Number() == level; ++attempt) {
             Go();

@@ -72,8 +72,8 @@ TEST_F(LongZombieTest, ThreeMinutesBringCrowdsAndBothBosses) {
             lost += Car().Hull().TakedDamage();
             Car().Hull().Repair();  // this driver rams every boss
         });
-        std::printf("%s: %s zombies, %s bosses, %td at once, %.0f integrity lost\n", location,
-                    Shown("Zombies").c_str(), Shown("Bosses").c_str(), largestCrowd, lost);
+        std::printf("%s: %s zombies, %s bosses, %td at once, %.0f integrity lost\n", location, Shown("Zombies").c_str(),
+                    Shown("Bosses").c_str(), largestCrowd, lost);
         EXPECT_THAT(met, testing::ElementsAre("Brute", "Titan", "Zombie"));
         EXPECT_GE(largestCrowd, 15);
 
