@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/names/Literals.h"
+#include "core/physics/PhysicsExtensions.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
@@ -43,7 +44,9 @@ bool IsPlayerControlled(const VehicleController* car) {
 
 bool IsSeen(const VehicleController& car) {
     const auto isVisible = [](const Renderer* renderer) { return renderer && renderer->IsVisible(); };
-    return car.View() && std::ranges::any_of(car.View()->Renderers(), isVisible);
+    if (car.View() && std::ranges::any_of(car.View()->Renderers(), isVisible)) return true;
+    // What bursts has lost its look by the time that others hear of the crash.
+    return PhysicsExtensions::IsInCameraViewport(car.GetTransform().Position(), 0);
 }
 
 bool IsGrounded(const VehicleController& car) {

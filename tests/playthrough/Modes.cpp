@@ -26,19 +26,14 @@ void ExpectModeOfRide(const std::string& name) {
         throw Engine::InvalidOperationError("the ride is " + Vrumble::GameMode::CurrentName() + ", not " + name);
 }
 
-/// A film strip of the ride up to its end, or for so many seconds. Between its pictures the screen is tiny, which is
-/// quick.
+/// A film strip of the ride up to its end, or for so many seconds.
 void FilmRide(Player& player, const std::string& name, int seconds, int secondsApart) {
     Vrumble::HudFollower driver;
-    player.SetScreen(128, 72);
     for (int frame = 1; frame <= seconds * 60 && Vrumble::GameMode::IsPlaying(); ++frame) {
-        const int toPicture = secondsApart * 60 - 1 - (frame - 1) % (secondsApart * 60);
-        if (toPicture == 2) player.SetScreen(1280, 720);
         driver.Think();
         player.Wait(1.0 / 60);
-        if (toPicture == 0) player.Picture(Engine::Format("{0}-{1:D3}", name, frame / 60)).SetScreen(128, 72);
+        if (frame % (secondsApart * 60) == 0) player.Picture(Engine::Format("{0}-{1:D3}", name, frame / 60));
     }
-    player.SetScreen(1280, 720);
 }
 
 void PlayStoryRides(Player& player) {

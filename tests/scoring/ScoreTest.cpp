@@ -29,6 +29,7 @@ namespace {
 class ScoreTest : public GameTest {
 protected:
     static void BeginRide(GameMode& mode) {
+        mode.SetName("Survival");
         mode.Init();
         mode.Start();
     }

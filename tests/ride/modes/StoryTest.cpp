@@ -206,6 +206,7 @@ TEST_F(StoryTest, SpawnerDealsKindsToPositions) {
 
     auto& empty = *Instantiate(*Assets::Load<SceneObject>("Prefabs/Story/Parts/Ambush"))->Get<CopsSpawner>();
     PlainJson::DesignerRules rules;
+    rules.read = [](const JsonValue&, const TypeInfo&, void*) { return false; };
     PlainJson::ReadValue({{"copCarAssets", JsonValue::array()}}, empty.GetType(), empty.GetType().fromObject(&empty),
                          &rules);
     empty.LaunchCops();
