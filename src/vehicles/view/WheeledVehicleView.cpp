@@ -32,8 +32,17 @@ constexpr float SlipToSkid = 0.2f;
 std::vector<Renderer*> WheeledVehicleView::Renderers() const {
     std::vector<Renderer*> result{hull.Get()};
     result.insert(result.end(), wheels.begin(), wheels.end());
+    for (Shape* part : UpgradeParts()) result.push_back(part);
     std::erase(result, nullptr);
     return result;
+}
+
+std::vector<Shape*> WheeledVehicleView::UpgradeParts() const {
+    std::vector<Shape*> parts;
+    for (const ProgressionElement& element : progressionElements)
+        for (const SceneObject* object : element.managedElements)
+            if (object) std::ranges::copy(object->GetAllInChildren<Shape>(true), std::back_inserter(parts));
+    return parts;
 }
 
 bool WheeledVehicleView::IsVisible() const {
@@ -136,6 +145,7 @@ void WheeledVehicleView::OnCrash(const DamageSource&) {
     if (hull) hull->SetWreck(true);
     for (Shape* wheel : wheels)
         if (wheel) wheel->SetWreck(true);
+    for (Shape* part : UpgradeParts()) part->SetWreck(true);
     if (damageFX) damageFX->ShowAll();
     onCrash.Invoke();
     if (!IsVisible()) return;

@@ -28,6 +28,10 @@ ButtonGlowing* GlowIfPossible(const Button& button) {
     return glow;
 }
 
+void SetGlowing(const Button& button, bool value) {
+    if (auto* glow = button.GetInChildren<ButtonGlowing>(true)) value ? glow->Activate() : glow->Deactivate();
+}
+
 void StopGlowingIfHas(const Button& button) {
     if (ButtonGlowing* glow = button.GetInChildren<ButtonGlowing>()) glow->Deactivate();
 }

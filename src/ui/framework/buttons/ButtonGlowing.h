@@ -22,6 +22,8 @@ namespace GlowButtonExtensions {
 /// Lets the button glow and returns what glows. Null, and a note in the console, when it has no such part.
 ButtonGlowing* GlowIfPossible(const Button& button);
 void StopGlowingIfHas(const Button& button);
+/// Either of the two, also for a button that is hidden.
+void SetGlowing(const Button& button, bool value);
 
 }  // namespace GlowButtonExtensions
 

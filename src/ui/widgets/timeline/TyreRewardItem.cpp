@@ -1,0 +1,59 @@
+#include "ui/widgets/timeline/TyreRewardItem.h"
+
+#include <string>
+#include <utility>
+
+#include "app/abtests/AbWrappers.h"
+#include "core/base/WhileAlive.h"
+#include "economy/pipeline/Reward.h"
+#include "engine/base/Format.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/SpriteImage.h"
+#include "engine/ui/controls/Button.h"
+#include "ui/framework/buttons/ButtonExtensions.h"
+#include "ui/framework/texts/TextGUI.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(TyreRewardItem, BASES(ClaimableItemView<std::shared_ptr<IShowableReward>>)
+                                FIELDS(rewardButton, icon, descriptionLabel, tyreLabel, spIcon, indicator,
+                                       tapAlertPlank, backPlank, openedColor, gainedColor))
+
+void TyreRewardItem::OnCreate() {
+    lockColor = backPlank->GetColor();
+    spIcon->SetEnabled(AbWrappers::timeline::UseOldTimeline);
+    Own(ButtonExtensions::OnClickUseFadeDuration(rewardButton, WhileAlive(*this, &TyreRewardItem::GainReward)));
+}
+
+void TyreRewardItem::SetData(std::shared_ptr<IShowableReward> reward) {
+    data = std::move(reward);
+    descriptionLabel->SetText(data ? data->Info() : "");
+    icon->SetSprite(data ? data->GetIcon() : nullptr);
+    icon->SetEnabled(icon->GetSprite() != nullptr);
+}
+
+void TyreRewardItem::DisplayLevel(std::int64_t points) const {
+    tyreLabel->SetText(points > 10 ? Format("{0:0,0}", points) : std::to_string(points));
+}
+
+void TyreRewardItem::SetState(ClaimableState value) {
+    state = value;
+    const bool isClaimed = state == ClaimableState::Claimed;
+    if (state == ClaimableState::Locked) {
+        indicator.DisableAll();
+        backPlank->SetColor(lockColor);
+    } else {
+        indicator.SetHalfActive(isClaimed);
+        backPlank->SetColor(isClaimed ? gainedColor : openedColor);
+    }
+    if (tapAlertPlank) tapAlertPlank->SetActive(AllowTapAlert);
+}
+
+void TyreRewardItem::GainReward() {
+    if (state != ClaimableState::Opened) return;
+    SetState(ClaimableState::Claimed);
+    rewardGained.Raise(data ? Reward::ProcessAndGain(data) : ShowableRewardList());
+}
+
+}  // namespace Vrumble

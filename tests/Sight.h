@@ -1,0 +1,49 @@
+#pragma once
+
+#include <algorithm>
+#include <optional>
+#include <string>
+
+#include "core/Vrumble.h"
+#include "engine/math/Vector2.h"
+#include "engine/math/Vector3.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Transform.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/events/EventSystem.h"
+
+namespace Vrumble {
+
+/// What a player sees on the screen, and can reach with a finger.
+namespace Sight {
+
+/// In pixels.
+inline Vector2 MiddleOf(const RectTransform& rect) {
+    const Vector3 place = rect.ToWorld({rect.GetRect().Center().x, rect.GetRect().Center().y, 0});
+    return {place.x, place.y};
+}
+
+/// The middle of a button that nothing covers: the first of that name, or right inside an object of that name.
+inline std::optional<Vector2> Reach(const std::string& name) {
+    for (const Button* button : Scenes::FindAll<Button>()) {
+        const RectTransform& rect = button->GetRectTransform();
+        if (button->Name() != name && rect.Parent()->Name() != name) continue;
+        const auto hits = EventSystem::HitsAt(MiddleOf(rect));
+        if (!hits.empty() && hits.front().graphic->GetTransform().IsChildOf(rect)) return MiddleOf(rect);
+    }
+    return std::nullopt;
+}
+
+/// Whether a canvas that is shown has exactly that text.
+inline bool Reads(const std::string& words) {
+    return std::ranges::any_of(Scenes::FindAll<Text>(), [&](const Text* text) {
+        return text->GetText() == words && Canvas::Of(text->GetTransform())->IsShown();
+    });
+}
+
+}  // namespace Sight
+
+}  // namespace Vrumble

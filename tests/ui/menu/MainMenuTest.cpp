@@ -1,0 +1,186 @@
+#include <gmock/gmock.h>
+#include <cstdint>
+#include <memory>
+#include <utility>
+#include <vector>
+
+#include "app/loading/LoadingService.h"
+#include "app/profile/Profile.h"
+#include "core/localization/LocalizableString.h"
+#include "core/storage/CustomPrefs.h"
+#include "core/storage/SaveLoader.h"
+#include "economy/garage/Garage.h"
+#include "economy/wallet/Money.h"
+#include "economy/wallet/Wealth.h"
+#include "engine/assets/Assets.h"
+#include "engine/input/InputQueue.h"
+#include "engine/platform/Application.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Transform.h"
+#include "engine/types/Json.h"
+#include "engine/ui/SpriteImage.h"
+#include "ride/GameMode.h"
+#include "ride/modes/Survival.h"
+#include "scoring/missions/MissionController.h"
+#include "scoring/sheets/Score.h"
+#include "scoring/types/ScoreType.h"
+#include "ui/framework/navigation/NavigableWindow.h"
+#include "ui/framework/windows/SimpleWindow.h"
+#include "ui/framework/windows/WindowInfo.h"
+#include "ui/menu/MainMenuWindow.h"
+#include "ui/menu/MenuTest.h"
+#include "ui/menu/story/StoryLevelLink.h"
+#include "ui/menu/story/StoryLevelView.h"
+#include "ui/menu/story/StoryModeWindow.h"
+#include "ui/widgets/XPBar.h"
+#include "ui/widgets/timeline/TimelineWindow.h"
+
+namespace Vrumble {
+namespace {
+
+class MainMenuTest : public MenuTest {
+protected:
+    static MainMenuWindow& Menu() { return *Scenes::FindFirst<MainMenuWindow>(); }
+    static void FinishMissions(int count) {
+        for (int i = 0; i < count; ++i) {
+            MissionController::CurrentMission().ForceComplete();
+            MissionController::AllowCompleteCurrentMission();
+            MissionController::TryGainRewardAndRecreateMission();
+        }
+    }
+};
+
+TEST_F(MainMenuTest, LevelRewardIsPaidOnce) {
+    ScoreSystem::Score::Total().SetStats(ScoreSystem::ScoreType::VrumblePoints, 500);
+    Hold(bucks, 0);
+    OpenMenu();
+    EXPECT_TRUE(Scenes::FindFirst<XPBar>()->IsAlert());
+    EXPECT_TRUE(Sight::Reads("200 / 200"));
+    Press("Level");
+    EXPECT_TRUE(Sight::Reads("500 / 800"));
+    Press("Level 2");
+    EXPECT_EQ(Money::CurrentBucks(), 0);
+
+    Press("Level 1");
+    const std::int64_t paid = Money::CurrentBucks();
+    EXPECT_GT(paid, 0);
+    EXPECT_TRUE(Wealth::Load()->IsTimelineRewardGained(0));
+    CollectAll();
+    Press("Level 1");
+    Press("Back");
+    EXPECT_FALSE(Scenes::FindFirst<TimelineWindow>());
+    EXPECT_FALSE(Scenes::FindFirst<XPBar>()->IsAlert());
+    EXPECT_TRUE(Sight::Reads("300 / 600"));
+
+    OpenMenu();
+    Press("Level");
+    Press("Level 1");
+    EXPECT_EQ(Money::CurrentBucks(), paid);
+}
+
+TEST_F(MainMenuTest, OnlyAnOpenPlaceCanBeChosenAndItIsSaved) {
+    OpenMenu();
+    Press("Modes");
+    Press("Places tab");
+    Press("Suburb");
+    EXPECT_TRUE(Sight::Reads("after mission 2"));
+    EXPECT_FALSE(Sight::Reach("Select place"));
+
+    FinishMissions(2);
+    CollectAll();
+    EXPECT_TRUE(Sight::Reads("Suburb"));
+    Press("Suburb");
+    Press("Select place");
+    EXPECT_THAT(SaveLoader::LoadText("Profile.json"), testing::HasSubstr("\"Suburb\""));
+    EXPECT_EQ(NavigableWindow::Current(), &Menu());
+}
+
+TEST_F(MainMenuTest, StoredChoicesThatDoNotExistGiveWayToTheFirst) {
+    Garage::OpenCar("Hovercraft");
+    Garage::SetAsLastUsed("Juggernaut", "polka dots");
+    Garage::SetAsLastUsed("Hovercraft");
+    Hold(bucks, 77);
+    const std::shared_ptr<GameMode> nowhere(Assets::Create<Survival>("Nowhere"));
+    Profile::SetCurrentGamemode(*nowhere);
+    Profile::SetCurrentLocation(*nowhere);
+    OpenMenu();
+    EXPECT_EQ(Centred(), "Juggernaut");
+    EXPECT_TRUE(Sight::Reads("Survival"));
+    Press("Workshop");
+    EXPECT_TRUE(Sight::Reads("On car"));
+    Press("Back");
+    Press("Modes");
+    Press("Places tab");
+    Press("Select place");
+    EXPECT_EQ(Profile::CurrentLocation(), "Downtown");
+    EXPECT_EQ(Profile::CurrentGamemode(), "Survival");
+    EXPECT_EQ(Money::CurrentBucks(), 77);
+    EXPECT_TRUE(Garage::IsCarOpened("Hovercraft"));
+}
+
+TEST_F(MainMenuTest, FinishedMissionIsPaidOnceAndKeepsThePlayerUntilItIsShown) {
+    MissionController::CurrentMission().ForceComplete();
+    MissionController::AllowCompleteCurrentMission();
+    OpenMenu();
+    EXPECT_TRUE(Wealth::Total().IsMissionRewardGained(0));
+    EXPECT_EQ(MissionController::CurrentMission().Number(), 1);
+    Menu().Play();
+    Step(5);
+    EXPECT_FALSE(Scenes::FindFirst<LoadingService>());
+    CollectAll();
+    EXPECT_TRUE(Sight::Reach("Play"));
+}
+
+TEST_F(MainMenuTest, TwoQuickBackPressesQuit) {
+    OpenMenu();
+    for (const auto& [pause, quits] : {std::pair(1.1, false), {0.8, false}, {0.1, true}}) {
+        InputQueue::TapKey(Key::Escape);
+        StepSeconds(pause);
+        EXPECT_EQ(Application::IsQuitRequested(), quits);
+    }
+}
+
+TEST_F(MainMenuTest, DockEntryMakesItsWindowOnce) {
+    OpenMenu();
+    WindowInfo entry;
+    entry.name = LocalizableString("setup.story");
+    entry.window = SimpleWindow::LoadFromResources<StoryModeWindow>();
+    Menu().AddButton(entry);
+    Step();
+    for (int visit = 0; visit < 2; ++visit) {
+        Press("setup.story");
+        EXPECT_EQ(NavigableWindow::Current(), Scenes::FindFirst<StoryModeWindow>());
+        Press("Home");
+    }
+    EXPECT_EQ(Scenes::FindAll<StoryModeWindow>().size(), 1u);
+}
+
+TEST_F(MainMenuTest, StoryMapFillsTheRoadSinceTheLastLook) {
+    using enum LevelState;
+    std::vector<LevelState> states;
+    for (const StoryLevelData& level : StoryModeWindow::GenerateLevelData(5, 1, 4))
+        states.push_back(level.LevelShowState);
+    EXPECT_THAT(states, testing::ElementsAre(Completed, Current, Opened, Opened, None));
+
+    FinishMissions(3);
+    CustomPrefs::SetInt(StoryModeWindow::showDataKey, 1);
+    OpenMenu();
+    auto* map = SimpleWindow::LoadAndCreate<StoryModeWindow>(*Menu().GetTransform().Parent());
+    map->Show();
+    const auto filled = [map] {
+        float dashes = 0;
+        for (const SpriteImage* image : map->Owner().GetAllInChildren<SpriteImage>())
+            if (image->Name() == "Lit") dashes += image->FillAmount();
+        return dashes / 4;
+    };
+    for (const float links : {1.f, 1.75f, 2.5f, 3.f, 3.f}) {
+        EXPECT_NEAR(filled(), links, 0.05f);
+        StepSeconds(1.5);
+    }
+    EXPECT_EQ(CustomPrefs::GetInt(StoryModeWindow::showDataKey), 3);
+}
+
+}  // namespace
+
+}  // namespace Vrumble
