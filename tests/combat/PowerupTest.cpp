@@ -114,10 +114,9 @@ TEST_F(PowerupTest, DevelopersHaveThemByKeys) {
         Powerup::ProcessDebugInput();
         Step();
     };
-    press({Key::Digit8});
-    press({Key::LeftControl, Key::Digit1});
-    EXPECT_EQ(LayerOf(car), Literals::LAYER::CAR) << "there are no eight yet, nor ten";
-    press({Key::Digit1});
+    press({Key::LeftControl, Key::Digit2});
+    EXPECT_EQ(LayerOf(car), Literals::LAYER::CAR) << "there is no tenth";
+    press({Key::Digit2});
     EXPECT_EQ(LayerOf(car), Literals::LAYER::Ghost);
 }
 

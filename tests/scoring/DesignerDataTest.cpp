@@ -3,6 +3,7 @@
 #include <set>
 
 #include "GameTest.h"
+#include "combat/pickups/PowerupSpawner.h"
 #include "core/settings/ResourceLoader.h"
 #include "scoring/missions/MissionSettings.h"
 #include "scoring/quests/QuestServiceSettings.h"
@@ -41,6 +42,8 @@ private:
                 for (const SceneObject* prop : ResourceLoader::LoadAllTemplates(folder))
                     for (const auto* part : prop->GetAllInChildren<Interactable>(true))
                         names.insert(part->ScoreEventType());
+            for (const SceneObject* source : ResourceLoader::LoadAllTemplates("Powerups"))
+                if (const auto* pickup = source->Get<PowerupSpawner>()) names.insert(pickup->ScoreTypeName());
             return names;
         }();
         return counted.contains(typeName);

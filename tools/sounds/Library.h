@@ -19,6 +19,7 @@ struct Clip {
 // What each source file knows to make.
 std::vector<Clip> Vehicles();
 std::vector<Clip> Combat();
+std::vector<Clip> Powerups();
 std::vector<Clip> Interface();
 std::vector<Clip> Weather();
 std::vector<Clip> Music();

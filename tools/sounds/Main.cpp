@@ -14,7 +14,7 @@ int main(int count, char** arguments) {
     }
     const std::filesystem::path folder = arguments[1];
     const std::string wanted = count > 2 ? arguments[2] : "";
-    for (const auto& group : {Vehicles(), Combat(), Interface(), Weather(), Music()}) {
+    for (const auto& group : {Vehicles(), Combat(), Powerups(), Interface(), Weather(), Music()}) {
         for (const Clip& clip : group) {
             if (clip.name.find(wanted) == std::string::npos) continue;
             const std::filesystem::path file = folder / (clip.name + ".ogg");

@@ -52,6 +52,7 @@ ChasingDriver::ChasingDriver(VehicleController& host, std::shared_ptr<ITargetPro
       targetProvider(std::move(targetProvider)),
       settings(settings),
       maxSpeed(host.GetEngine().MaxSpeed() * settings.moveStats.maxSpeedMultiplier),
+      writtenMaxSpeed(host.GetEngine().MaxSpeed()),
       sinceLook(LookInterval) {
     const Transform* target = this->targetProvider->GetTarget();
     if (target && route.Find(Place().Position(), target->Position()))
@@ -109,7 +110,7 @@ void ChasingDriver::SwapSides() {
 
 void ChasingDriver::ChooseDestination(const Transform& target) {
     const float distance = Distance(Place().Position(), target.Position());
-    host->GetEngine().SetMaxSpeed(maxSpeed * GetHaste(target, distance));
+    SetHaste(GetHaste(target, distance));
 
     Vector3 goal = target.Position();
     if (IsNear(distance)) goal += target.Right() * (FlankDistance * side);
@@ -119,6 +120,14 @@ void ChasingDriver::ChooseDestination(const Transform& target) {
         LookAround(target, goal);
     }
     destination = seesTarget ? goal : route.GetPointAhead(Place().Position(), RoadLookahead);
+}
+
+void ChasingDriver::SetHaste(float haste) {
+    VehicleEngine& engine = host->GetEngine();
+    // A powerup or a hazard may have multiplied the engine's speed since the last frame. That has to hold.
+    if (writtenMaxSpeed > 0) maxSpeed *= engine.MaxSpeed() / writtenMaxSpeed;
+    engine.SetMaxSpeed(maxSpeed * haste);
+    writtenMaxSpeed = engine.MaxSpeed();
 }
 
 float ChasingDriver::GetHaste(const Transform& target, float distance) const {

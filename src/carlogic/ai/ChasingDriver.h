@@ -33,6 +33,7 @@ private:
     void ChooseDestination(const Transform& target);
     /// What part of its speed the car makes use of now.
     float GetHaste(const Transform& target, float distance) const;
+    void SetHaste(float haste);
     void LookAround(const Transform& target, Vector3 goal);
     void SwapSides();
 
@@ -48,6 +49,7 @@ private:
     ChaseSettings settings;
     std::optional<ThreeRaySensor> sensor;  ///< none for a car that doesn't mind what is in its way
     float maxSpeed;                        ///< m/s
+    float writtenMaxSpeed;                 ///< m/s; what the engine had when the driver last set it
 
     // What it knows since it last looked around.
     float sinceLook;  ///< seconds

@@ -5,10 +5,10 @@
 namespace Vrumble {
 
 DEFINE_TYPE(Ghost, BASES(Powerup))
-static const PowerupRegistration<Ghost> registration;
+static const PowerupRegistration<Ghost> ghostRegistration;
 
 void Ghost::OnStart() {
-    form = &GhostForm::Of(*targeter.Target());
+    form = &GhostForm::Of(*Car());
     form->Enter();
 }
 

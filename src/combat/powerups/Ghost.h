@@ -1,27 +1,24 @@
 #pragma once
 
-#include "combat/powerups/Powerup.h"
-#include "vehicles/registry/SimpleVehicleTargeter.h"
+#include "combat/powerups/CarPowerup.h"
 
 namespace Vrumble {
 
 class GhostForm;
 
 /// Nothing hurts the car, and it drives through all others.
-class Ghost final : public Powerup {
+class Ghost final : public CarPowerup<> {
     DECLARE_TYPE(Ghost)
 public:
-    float Duration() const override { return duration; }
-    void SetDuration(float value) override { duration = value; }
-    SimpleVehicleTargeter* Targeter() override { return &targeter; }
+    Ghost() : CarPowerup(7) {}
+
+    std::string GetTitle() const override { return IsRussian() ? "Призрак" : "Ghost"; }
 
 protected:
     void OnStart() override;
     void OnEnd() override;
 
 private:
-    float duration = 7;  ///< seconds
-    SimpleVehicleTargeter targeter;
     Handle<GhostForm> form;
 };
 

@@ -70,13 +70,7 @@ void GhostForm::ChangeBack() {
 
 void GhostForm::SetLayers(int body, int wheels) {
     car->PhysicalModel()->SetLayer(body);
-    if (const PhysicalChassis* chassis = car->PhysicalModel()->Chassis()) {
-        for (const PhysicalAxle& axle : chassis->Axles()) {
-            if (!axle.IsValid()) continue;
-            axle.left->Owner().SetLayer(wheels);
-            axle.right->Owner().SetLayer(wheels);
-        }
-    }
+    if (const PhysicalChassis* chassis = car->PhysicalModel()->Chassis()) chassis->SetWheelLayer(wheels);
 }
 
 }  // namespace Vrumble

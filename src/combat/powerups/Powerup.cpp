@@ -7,12 +7,15 @@
 #include "app/ride/RideState.h"
 #include "core/collections/RandomItem.h"
 #include "core/commands/GlobalCommands.h"
+#include "core/lifetime/SceneLifetimeObject.h"
 #include "core/settings/ResourceLoader.h"
 #include "core/values/StringExtensions.h"
 #include "engine/base/FirstUse.h"
 #include "engine/events/Streams.h"
 #include "engine/input/Input.h"
 #include "engine/platform/Console.h"
+#include "engine/platform/Device.h"
+#include "engine/scene/SceneObject.h"
 #include "vehicles/CarExtensions.h"
 #include "vehicles/damage/DamageSource.h"
 #include "vehicles/registry/SimpleVehicleTargeter.h"
@@ -24,7 +27,8 @@ DEFINE_TYPE(Powerup)
 namespace {
 
 struct State {
-    std::map<std::string, Powerup::Pointer (*)()> creators;
+    std::map<std::string, Powerup::Pointer (*)()> creators;  ///< by name
+    std::map<const TypeInfo*, Powerup::Pointer (*)()> creatorsByClass;
     std::set<std::pair<const TypeInfo*, std::string>> gamemodeExcluded;
     std::map<const TypeInfo*, std::weak_ptr<Powerup>> running;  ///< the player's
     Powerup::Pointer start;
@@ -38,18 +42,22 @@ State& GetState() {
 
 }  // namespace
 
-Powerup::~Powerup() {
-    cancelation.Dispose();
-}
-
-void Powerup::Register(const TypeInfo& type, Pointer (*create)()) {
-    GetState().creators.emplace(type.name, create);
+void Powerup::Register(const TypeInfo& type, Pointer (*create)(), PowerupAccess access) {
+    GetState().creatorsByClass.emplace(&type, create);
+    if (access == PowerupAccess::ByNameAndChance) GetState().creators.emplace(type.name, create);
 }
 
 std::vector<std::string> Powerup::GetTypeNames() {
     std::vector<std::string> names;
     for (const auto& [name, create] : GetState().creators) names.push_back(name);
     return names;
+}
+
+Powerup::Pointer Powerup::Create(const TypeInfo& type) {
+    const auto& creators = GetState().creatorsByClass;
+    if (const auto found = creators.find(&type); found != creators.end()) return found->second();
+    Console::Error("failed attempt to create powerup from type " + std::string(type.name));
+    return nullptr;
 }
 
 Powerup::Pointer Powerup::Create(const std::string& typeName) {
@@ -60,12 +68,13 @@ Powerup::Pointer Powerup::Create(const std::string& typeName) {
         typeName.empty()
             ? "Что-то пошло нет так: не задано имя powerup-типа!"
             : "Что-то пошло нет так: произошла попытка получить powerup с несуществующим типом " + typeName));
-    return CreateRandomAvailable();
+    if (typeName.empty()) return CreateRandomAvailable();
+    const std::vector<std::string> names = GetTypeNames();
+    return Create(GetRandomItem(names));
 }
 
 Powerup::Pointer Powerup::CreateRandomAvailable() {
     const std::vector<std::string> names = GetTypeNames();
-    if (names.size() < 2) return nullptr;
     return Create(GetRandomItem(names, [](const std::string& name) { return !IsGamemodeExcluded(name); }));
 }
 
@@ -76,6 +85,10 @@ void Powerup::ExcludeFromGamemode(const TypeInfo& mode, const std::string& typeN
 bool Powerup::IsGamemodeExcluded(const std::string& typeName) {
     const Asset* mode = RideState::Current().mode;
     return mode && GetState().gamemodeExcluded.contains({&mode->GetType(), typeName});
+}
+
+bool Powerup::TrySetTarget(VehicleController& car) {
+    return Targeter() && Targeter()->TrySetTarget(&car);
 }
 
 void Powerup::Activate(const ActivateOptions& options) {
@@ -91,13 +104,13 @@ void Powerup::Activate(const ActivateOptions& options) {
 }
 
 void Powerup::Activate() {
+    const Pointer self = shared_from_this();
+    Dispose();
     SimpleVehicleTargeter* const targeter = Targeter();
     if (targeter) {
         targeter->TrySetPlayerAsTarget();
         if (!CarExtensions::IsInGame(targeter->Target())) return;
     }
-    const Pointer self = shared_from_this();
-    Dispose();
     if (!targeter || CarExtensions::IsPlayerControlled(targeter->Target())) {
         EndEarlierOne();
         EventParams event = EVENT::MODE::POWERUP(TypeName());
@@ -105,18 +118,29 @@ void Powerup::Activate() {
         event.Log();
     }
 
-    const auto awaitEnd = [&] {
-        if (Instant()) return Dispose();
-        cancelation = Streams::Timer(Duration()).Subscribe([self](Unit) { self->Dispose(); });
-    };
     isRunning = true;
     try {
         OnStart();
     } catch (...) {
-        awaitEnd();
+        AwaitEnd();
         throw;
     }
-    awaitEnd();
+    if (isRunning) ShowStartEffect();
+    AwaitEnd();
+}
+
+void Powerup::AwaitEnd() {
+    if (Instant()) Dispose();
+    if (!isRunning) return;
+    const auto end = [self = shared_from_this()](Unit) { self->Dispose(); };
+    cancelation.Add(Streams::Timer(Duration()).Subscribe(end));
+    cancelation.Add(SceneLifetimeObject::Current().ObserveDestroying().Subscribe(end));
+}
+
+void Powerup::ShowStartEffect() {
+    const VehicleController* car = Targeter() ? Targeter()->Target() : VehicleRegistry::CurrentPlayer();
+    const SceneObject* effect = ResourceLoader::LoadTemplate("Powerups/Start/" + TypeName());
+    if (car && effect) Instantiate(*effect, &car->GetTransform());
 }
 
 void Powerup::EndEarlierOne() {
@@ -129,12 +153,16 @@ void Powerup::EndEarlierOne() {
 void Powerup::Dispose() {
     if (!std::exchange(isRunning, false)) return;
     const Pointer self = shared_from_this();  // the timer may have kept it alive
-    cancelation.Dispose();
+    cancelation.Clear();
     OnEnd();
 }
 
 Sprite* Powerup::GetIcon() const {
     return ResourceLoader::LoadSprite("Icons/Powerups/" + TypeName());
+}
+
+bool Powerup::IsRussian() {
+    return Device::Current().language == SystemLanguage::Russian;
 }
 
 void Powerup::ShowGUI() {

@@ -14,9 +14,14 @@ namespace Vrumble {
 
 class DamageSource;
 class SimpleVehicleTargeter;
+class VehicleController;
+
+/// Whether names and chance lead to a powerup, or only its class does.
+enum class PowerupAccess { ByNameAndChance, ByClassOnly };
 
 /// Something that helps for a while, or changes something at once. Whoever grants one makes it and activates it; it
-/// then lasts by itself.
+/// then lasts by itself. At the latest it ends with the scene.
+/// The template "Prefabs/Powerups/Start/" + its class name is heard and seen on the car when it starts.
 ///
 ///     Powerup::Create<Ghost>()->Activate("revive");
 ///
@@ -40,18 +45,17 @@ public:
         std::optional<float> duration;  ///< seconds, in place of its own
     };
 
-    ~Powerup() override;
-
     // Creation.
 
     template <class T>
     static std::shared_ptr<T> Create() {
         return std::make_shared<T>();
     }
+    /// Null, and an error in the console, for a class that is no registered powerup.
+    static Pointer Create(const TypeInfo& type);
     /// By class name. A name that can't be had gives a random one, and an error in the console.
     static Pointer Create(const std::string& typeName);
-    /// Null when there is nothing to choose from, which takes two. Raises ArgumentError when the ride's mode allows
-    /// none.
+    /// Raises ArgumentError when the ride's mode allows none.
     static Pointer CreateRandomAvailable();
     /// In rides of that mode, chance doesn't choose this one.
     static void ExcludeFromGamemode(const TypeInfo& mode, const std::string& typeName);
@@ -63,6 +67,10 @@ public:
     virtual float Duration() const = 0;
     virtual void SetDuration(float) {}
     bool Instant() const { return Duration() == 0; }
+
+    /// Names the car that gets it, in place of the player's. False for one that acts on the world, or has a car
+    /// already.
+    bool TrySetTarget(VehicleController& car);
 
     /// Ignored when no ride is playing. One of the player's ends the earlier one of its class.
     void Activate(const ActivateOptions& options);
@@ -76,6 +84,9 @@ public:
     std::string TextKey() const override { return "Powerup.title." + TypeName(); }
     std::string Info() const override { return GetLocalized(); }
     Sprite* GetIcon() const override;
+    /// A name for developers, in the device's language. Players see `Info`.
+    virtual std::string GetTitle() const { return Info(); }
+    static bool IsRussian();
 
     /// The damage source for powerups that wreck cars.
     DamageSource ToDamageSource() const;
@@ -101,13 +112,15 @@ protected:
 private:
     template <class T>
     friend struct PowerupRegistration;
-    static void Register(const TypeInfo& type, Pointer (*create)());
+    static void Register(const TypeInfo& type, Pointer (*create)(), PowerupAccess access);
 
     void EndEarlierOne();
+    void AwaitEnd();
+    void ShowStartEffect();
     void ShowGUI();
     void ShowGUIWithIcon();
 
-    Disposable cancelation;
+    DisposableSet cancelation;
     bool isRunning = false;
     std::string source;
 };
@@ -115,8 +128,9 @@ private:
 /// Stands beside the type table of a powerup.
 template <class T>
 struct PowerupRegistration {
-    PowerupRegistration() {
-        Powerup::Register(TypeOf<T>(), []() -> Powerup::Pointer { return std::make_shared<T>(); });
+    explicit PowerupRegistration(PowerupAccess access = PowerupAccess::ByNameAndChance) {
+        Powerup::Register(
+            TypeOf<T>(), []() -> Powerup::Pointer { return std::make_shared<T>(); }, access);
     }
 };
 

@@ -1,12 +1,13 @@
 #pragma once
 
+#include "combat/powerups/PowerupSlot.h"
 #include "core/Vrumble.h"
 #include "engine/scene/Component.h"
 
 namespace Vrumble {
 
-/// On the player's car: keeps a collected powerup until the player wants it. So far only its place.
-class PowerupStorage final : public Component {
+/// On the player's car, in modes where powerups are used by hand: keeps the collected one for the button.
+class PowerupStorage final : public Component, public PowerupSlot {
     DECLARE_TYPE(PowerupStorage)
 };
 

@@ -1,17 +1,31 @@
 #pragma once
 
-#include "core/Vrumble.h"
+#include "combat/powerups/Powerup.h"
 
 namespace Vrumble {
 
 class VehicleController;
 
-/// Makes all police small. So far only what the police ask of it; nobody can have it yet.
-class Shrink {
+/// Makes all police small and harmless to run into, also those who arrive while it lasts. They stay small.
+class Shrink final : public Powerup {
+    DECLARE_TYPE(Shrink)
 public:
-    /// It is at work: whoever comes now has to be small, too.
-    static bool ShouldShrink() { return false; }
-    static void ShrinkCar(VehicleController&) {}
+    float Duration() const override { return duration; }
+    void SetDuration(float value) override { duration = value; }
+    std::string GetTitle() const override { return IsRussian() ? "Уменьшение" : "Shrink"; }
+
+    /// Whether a police car that arrives now has to be shrunk.
+    static bool ShouldShrink() { return shouldShrink; }
+    /// Halves a car, unless it is small already.
+    static void ShrinkCar(VehicleController& car);
+
+protected:
+    void OnStart() override;
+    void OnEnd() override { shouldShrink = false; }
+
+private:
+    inline static bool shouldShrink = false;
+    float duration = 3;  ///< seconds
 };
 
 }  // namespace Vrumble

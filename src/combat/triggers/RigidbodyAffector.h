@@ -1,19 +1,16 @@
 #pragma once
 
-#include "core/Vrumble.h"
-#include "engine/scene/Component.h"
+#include "combat/triggers/BaseAffectorBehaviour.h"
 
 namespace Engine {
 class Body;
-}
+}  // namespace Engine
 
 namespace Vrumble {
 
 /// Base of the parts of the world that act on bodies.
-class RigidbodyAffector : public Component {
+class RigidbodyAffector : public BaseAffectorBehaviour<Body> {
     REFLECT_CLASS(RigidbodyAffector, BASES(Component))
-public:
-    virtual void Affect(Body& body) = 0;
 };
 
 }  // namespace Vrumble

@@ -6,6 +6,7 @@
 
 namespace Vrumble {
 
+class CurvedValue;
 class VehiclePhysicalModel;
 
 /// Moves a vehicle as its driver wants, in every physics step while it runs.
@@ -27,6 +28,9 @@ public:
     /// Top speed in m/s; changing it affects this vehicle alone.
     virtual float MaxSpeed() const = 0;
     virtual void SetMaxSpeed(float value) = 0;
+    /// The curves that powerups may strengthen; null for an engine that offers none.
+    virtual CurvedValue* TorqueCurve() { return nullptr; }
+    virtual CurvedValue* BoostCurve() { return nullptr; }
 
 protected:
     VehicleEngine() = default;

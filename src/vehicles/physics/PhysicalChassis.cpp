@@ -57,6 +57,14 @@ void PhysicalChassis::Steer(float coefficient) const {
     axles[steerAxle].Steer(angle, angle * stats.steerDeviance);
 }
 
+void PhysicalChassis::SetWheelLayer(int layer) const {
+    for (const PhysicalAxle& axle : axles) {
+        if (!axle.IsValid()) continue;
+        axle.left->Owner().SetLayer(layer);
+        axle.right->Owner().SetLayer(layer);
+    }
+}
+
 void PhysicalChassis::SetEnabled(bool value) const {
     for (const PhysicalAxle& axle : axles) {
         if (axle.left) axle.left->SetEnabled(value);

@@ -29,6 +29,8 @@ public:
     void Steer(float coefficient) const;
     /// Switches all wheels.
     void SetEnabled(bool value) const;
+    /// The layer decides what the wheels roll on.
+    void SetWheelLayer(int layer) const;
 
 private:
     std::vector<PhysicalAxle> axles;

@@ -98,13 +98,16 @@ void WheelSolver::Roll(Body& body, float seconds) {
     for (BodyPart* part : body.parts)
         if (&part->GetType() == &WheelCollider::StaticType()) wheels.push_back(static_cast<WheelCollider*>(part));
 
+    // Wheels and springs grow and shrink with their body.
+    const float scale = body.GetTransform().WorldScale().y;
+
     std::vector<Ray> rays;
     Bounds reach(FromSolver(rigid.getCenterOfMassPosition()), {});
     for (const WheelCollider* wheel : wheels) {
         const Vector3 top = wheel->GetTransform().Position(), up = wheel->GetTransform().Up();
-        const Ray& ray =
-            rays.emplace_back(Ray{top + up * wheel->radius, top - up * (wheel->travel + wheel->radius),
-                                  world.Space().Layers().MetBySolids(wheel->Owner().Layer()), false, &body});
+        const Ray& ray = rays.emplace_back(
+            Ray{top + up * (wheel->radius * scale), top - up * ((wheel->travel + wheel->radius) * scale),
+                world.Space().Layers().MetBySolids(wheel->Owner().Layer()), false, &body});
         reach = reach.Joined({ray.start, {}}).Joined({ray.end, {}});
     }
     const RaySurroundings surroundings(world.Space().Solver(), reach);
@@ -119,7 +122,7 @@ void WheelSolver::Roll(Body& body, float seconds) {
         WheelCollider* wheel = wheels[i];
         const Transform& transform = wheel->GetTransform();
         const Vector3 top = transform.Position(), up = transform.Up();
-        const float radius = wheel->radius, travel = wheel->travel;
+        const float radius = wheel->radius * scale, travel = wheel->travel * scale;
         const auto ground = FindGround(rays[i], surroundings);
         if (!ground) {
             wheel->hit.reset();
@@ -136,7 +139,7 @@ void WheelSolver::Roll(Body& body, float seconds) {
         const float pressed = travel + radius - height;
         const btVector3 speed = velocity + turn.cross(grip.hit);
         const float outwards = speed.dot(grip.normal);
-        const float rate = FullTurn * wheel->springRate;
+        const float rate = FullTurn * wheel->springRate / std::sqrt(scale);  // sags by the same part at any size
         float force = sprungMass * rate * (rate * pressed - 2 * wheel->damping * outwards);
         if (pressed > travel)
             force += motion.MassAt(grip.hit, grip.normal) *
@@ -170,8 +173,8 @@ void WheelSolver::Roll(Body& body, float seconds) {
     for (int round = 0; round < Rounds; ++round) {
         for (Grip& grip : grips) {
             const WheelCollider& wheel = *grip.wheel;
-            const float drive = wheel.motorTorque * seconds / wheel.radius;
-            const float brake = wheel.brakeTorque * seconds / wheel.radius;
+            const float drive = wheel.motorTorque * seconds / (wheel.radius * scale);
+            const float brake = wheel.brakeTorque * seconds / (wheel.radius * scale);
             const float stop = grip.forwardPush - motion.At(grip.hit).dot(grip.forward) * grip.forwardMass;
             const float forwardPush =
                 std::clamp(drive + std::clamp(stop - drive, -brake, brake), -grip.forwardHold, grip.forwardHold);
@@ -191,20 +194,21 @@ void WheelSolver::Roll(Body& body, float seconds) {
 
     for (WheelCollider* wheel : wheels) {
         const auto grip = std::ranges::find(grips, wheel, &Grip::wheel);
-        const float inertia = wheel->mass * wheel->radius * wheel->radius / 2;
+        const float radius = wheel->radius * scale;
+        const float inertia = wheel->mass * radius * radius / 2;
         const float brake = wheel->brakeTorque * seconds / inertia;
         if (grip == grips.end()) {
             wheel->spin = Braked(wheel->spin + wheel->motorTorque * seconds / inertia, brake);
         } else {
             rigid.applyImpulse(grip->normal * (grip->load * seconds) + grip->forward * grip->forwardPush, grip->hit);
             rigid.applyImpulse(grip->right * grip->sidewaysPush, grip->side);
-            const float rolling = grip->groundSpeed / wheel->radius;
+            const float rolling = grip->groundSpeed / radius;
             if (std::abs(grip->forwardPush) < grip->forwardHold) {
                 wheel->spin = rolling;
             } else {
                 const float before = wheel->spin;
-                wheel->spin = Braked(
-                    before + (wheel->motorTorque * seconds - grip->forwardPush * wheel->radius) / inertia, brake);
+                wheel->spin =
+                    Braked(before + (wheel->motorTorque * seconds - grip->forwardPush * radius) / inertia, brake);
                 // The ground can bring it to its own speed and no further.
                 if ((before - rolling) * (wheel->spin - rolling) < 0) wheel->spin = rolling;
             }

@@ -9,6 +9,7 @@
 #include "engine/ui/RectTransform.h"
 #include "ui/framework/showables/IShowable.h"
 #include "ui/framework/views/ClosableView.h"
+#include "ui/ride/hud/PowerUpButton.h"
 #include "ui/ride/notices/TimedNotificationDispatcher.h"
 #include "vehicles/VehicleController.h"
 
@@ -44,6 +45,10 @@ void CreateAndShowTip(const AssetReference& tip, Transform& parent, std::functio
 
 }  // namespace
 
+IView<>* GameModeUI<>::PowerUpButton() const {
+    return powerUpButton;
+}
+
 void GameModeUI<>::ShowHUD() {
     Switch(hud, true);
 }
@@ -73,7 +78,7 @@ void GameModeUI<>::Connect() {
 void GameModeUI<>::AssignButtons(VehicleController& car, const GameMode& mode) {
     Assign(weaponPresenter, car);
     if (mode.PowerupActivationType() == ActivationType::Manually) {
-        Assign(powerUpButton, car);
+        if (powerUpButton) powerUpButton->Assign(car);
     } else {
         ViewExtensions::Hide(powerUpButton);
     }

@@ -17,6 +17,7 @@ class RectTransform;
 namespace Vrumble {
 
 class IShowable;
+class PowerUpButton;
 class TimedNotificationDispatcher;
 
 template <class TMode = void>
@@ -37,7 +38,7 @@ public:
     Canvas* GameOverScreen() const { return gameOverScreen; }
     RectTransform* EmergingTextContainer() const { return emergingTextContainer; }
     IView<>* WeaponPresenter() const { return weaponPresenter; }
-    IView<>* PowerUpButton() const { return powerUpButton; }
+    IView<>* PowerUpButton() const;
 
     void ShowHUD();
     void HideHUD();
@@ -66,7 +67,7 @@ protected:
 
     Handle<RectTransform> emergingTextContainer;  ///< the whole canvas when none is set
     Handle<View<>> weaponPresenter;               ///< shows a car when it is an IView of one
-    Handle<View<>> powerUpButton;                 ///< shows a car when it is an IView of one
+    Handle<Vrumble::PowerUpButton> powerUpButton;
 
 private:
     TimedNotificationDispatcher* TimerView();

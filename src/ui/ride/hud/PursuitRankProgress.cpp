@@ -37,8 +37,7 @@ void PursuitRankProgress::ActualizeView() {
 }
 
 void PursuitRankProgress::PursuitRankIncreased() {
-    if (activatePowerup)
-        if (const Powerup::Pointer powerup = Powerup::CreateRandomAvailable()) powerup->Activate("pursuit rank");
+    if (activatePowerup) Powerup::CreateRandomAvailable()->Activate("pursuit rank");
     newStar.Play();
     CreateStar(lastRank);
     ++lastRank;

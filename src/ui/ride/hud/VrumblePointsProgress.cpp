@@ -38,7 +38,7 @@ void VrumblePointsProgress::OnGainVrumblePoints() {
 
 void VrumblePointsProgress::LevelUp() {
     currentLevel = NextLevel();
-    if (const auto powerup = Powerup::CreateRandomAvailable()) powerup->Activate("vrumble point level");
+    Powerup::CreateRandomAvailable()->Activate("vrumble point level");
 }
 
 }  // namespace Vrumble

@@ -1,0 +1,7 @@
+#include "combat/pickups/CollectablePowerup.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(CollectablePowerup, BASES(Component))
+
+}  // namespace Vrumble

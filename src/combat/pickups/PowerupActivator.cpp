@@ -1,0 +1,18 @@
+#include "combat/pickups/PowerupActivator.h"
+
+#include "combat/DesignerMistake.h"
+#include "combat/powerups/PowerupName.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(PowerupActivator, BASES(BasePowerupActivator) FIELDS(typeName))
+
+void PowerupActivator::OnStart() {
+    if (!PowerupName(typeName).Exists()) ReportDesignerMistake(*this, "there is no powerup \"" + typeName + '"');
+}
+
+Powerup::Pointer PowerupActivator::CreatePowerup() const {
+    return PowerupName(typeName).Exists() ? Powerup::Create(typeName) : nullptr;
+}
+
+}  // namespace Vrumble

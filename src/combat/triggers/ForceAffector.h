@@ -1,0 +1,33 @@
+#pragma once
+
+#include <vector>
+
+#include "combat/explosions/Force.h"
+#include "combat/triggers/RigidbodyAffector.h"
+#include "engine/physics/ITriggerReceiver.h"
+#include "engine/scene/Handle.h"
+
+namespace Vrumble {
+
+/// A force field: pushes the bodies in its trigger away from its own place, in every frame in which time runs.
+class ForceAffector final : public RigidbodyAffector, public ITriggerReceiver {
+    DECLARE_TYPE(ForceAffector)
+public:
+    void Affect(Body& body) override;
+
+protected:
+    void OnFrame() override;
+    void OnDisable() override { affectSet.clear(); }
+
+private:
+    void OnTriggerEnter(Collider& other) override;
+    void OnTriggerExit(Handle<Collider> other) override;
+
+    bool sticky = false;          ///< brakes what is faster than `maxVelocityClamp`
+    float maxVelocityClamp = 10;  ///< m/s
+    Force affect;
+
+    std::vector<Handle<Body>> affectSet;
+};
+
+}  // namespace Vrumble
