@@ -1,8 +1,8 @@
 #include <benchmark/benchmark.h>
 
-#include <array>
 #include <filesystem>
 #include <string>
+#include <vector>
 
 #include "Thumbs.h"
 #include "app/performance/Performancer.h"
@@ -21,32 +21,40 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
+#include "ride/GamemodeSettings.h"
 #include "ride/flow/GameService.h"
-#include "ride/police/ArcadeCopAsset.h"
+#include "ride/modes/Zombie.h"
+#include "ride/police/CopAIMetadata.h"
 #include "ride/police/EnemySpawner.h"
 #include "scoring/missions/MissionSettings.h"
 #include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
+#include "vehicles/catalogue/assets/VehicleAsset.h"
 #include "vehicles/registry/VehicleRegistry.h"
 #include "world/roadmap/Roadmap.h"
 
-// A ride with seven police cars through the first location, whose sectors come and go around the player.
+// A ride with seven police cars, or thirty zombies, through the first location, whose sectors come and go around the
+// player.
 
 using namespace Vrumble;
 
 namespace {
 
 constexpr float StepSeconds = 1.f / 60;
-constexpr int PoliceCars = 7;
+constexpr std::size_t PoliceCars = 7;
+constexpr std::size_t ZombieCrowd = 30;
+
+enum class Hunters { Police, Zombies };
 
 /// The game's own ride, with a player whom nothing can wreck and who drives so many metres to the right of the middle
 /// of the street.
 class Ride {
 public:
-    explicit Ride(float aside) : thumbs(aside) {
+    Ride(float aside, Hunters hunters) : thumbs(aside), police(hunters == Hunters::Zombies ? ZombieCrowd : PoliceCars) {
         Files::SetDataFolder(folder);
         Profile::SetTutorialStep(int(TutorialSystem::TutorialStep::End));
         MissionSettings::Current().missions.assign(1, {.quests = {{"Survive", 30'000}}});
+        if (hunters == Hunters::Zombies) Profile::SetCurrentGamemode(*GamemodeSettings::Current().Find<Zombie>());
         Random::Shared() = Random(1);
         Physics::SetLayers(LayerTable());
         Scenes::Load(Literals::SCENE::SURVIVAL.index);
@@ -72,17 +80,18 @@ public:
                 Distance(police[i]->GetTransform().Position(), middle) < FurthestPolice)
                 continue;
             if (police[i]) Destroy(&police[i]->Owner());
-            police[i] = &CallPolice(middle, Models[i % std::size(Models)]);
+            police[i] =
+                &CallPolice(middle, police.size() == ZombieCrowd ? "Zombies/Zombie" : Models[i % std::size(Models)]);
         }
         Frame::Run(StepSeconds);
     }
 
 private:
     static constexpr float FurthestPolice = 35;  // m
-    static constexpr const char* Models[] = {"Patrol", "Interceptor", "Bulwark"};
+    static constexpr const char* Models[] = {"Police/Patrol", "Police/Interceptor", "Police/Bulwark"};
 
     static VehicleController& CallPolice(Vector3 player, const std::string& model) {
-        const auto& asset = *Assets::Load<ArcadeCopAsset>("Cars/Police/" + model);
+        const auto& asset = *Assets::Load<VehicleAsset>("Cars/" + model);
         const Vector3 way = Quaternion::Euler(0, Random::Shared().Real(0, 360), 0) * Vector3(0, 0, 25);
         const Cell road = Roadmap::Current()->GetNearestRoad(player + way);
         VehicleController& car = asset.CreateVehicle({.place = Map::Cell2Position(road) + Vector3(0, 0.5f, 0)});
@@ -95,27 +104,37 @@ private:
     const std::filesystem::path folder = std::filesystem::temp_directory_path() / "vrumble-benchmark";
     Thumbs thumbs;
     Handle<VehicleController> player;
-    std::array<Handle<VehicleController>, PoliceCars> police;
+    std::vector<Handle<VehicleController>> police;  ///< or zombies; who is wrecked or left behind is replaced
 };
 
-void RidesUnseen(benchmark::State& state, float aside) {
-    Ride ride(aside);
+void RidesUnseen(benchmark::State& state, float aside, Hunters hunters) {
+    Ride ride(aside, hunters);
     for (auto _ : state) ride.Step();
     state.counters["x real time"] =
         benchmark::Counter(double(state.iterations()) * StepSeconds, benchmark::Counter::kIsRate);
 }
-BENCHMARK_CAPTURE(RidesUnseen, streets, 0)->Iterations(60 * 120)->Unit(benchmark::kMicrosecond);
-BENCHMARK_CAPTURE(RidesUnseen, sidewalks, 5.5f)->Iterations(60 * 120)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(RidesUnseen, streets, 0, Hunters::Police)->Iterations(60 * 120)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(RidesUnseen, sidewalks, 5.5f, Hunters::Police)->Iterations(60 * 120)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(RidesUnseen, zombies, 0, Hunters::Zombies)->Iterations(60 * 120)->Unit(benchmark::kMicrosecond);
 
-void RidesInAWindow(benchmark::State& state) {
+void RidesInAWindow(benchmark::State& state, Hunters hunters) {
     static FirstUse<Window> window("Benchmark", 1280, 720);
     Performancer::Hold(true);  // it would draw fewer pixels to keep the frame rate
-    Ride ride(0);
+    Ride ride(0, hunters);
     for (auto _ : state) ride.Step();
     state.counters["frames a second"] = benchmark::Counter(double(state.iterations()), benchmark::Counter::kIsRate);
     state.counters["triangles"] = Painter::LastFrame().triangles;
     state.counters["calls"] = Painter::LastFrame().drawCalls;
 }
-BENCHMARK(RidesInAWindow)->Iterations(1200)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
+BENCHMARK_CAPTURE(RidesInAWindow, police, Hunters::Police)
+    ->Iterations(1200)
+    ->Unit(benchmark::kMillisecond)
+    ->UseRealTime()
+    ->MeasureProcessCPUTime();
+BENCHMARK_CAPTURE(RidesInAWindow, zombies, Hunters::Zombies)
+    ->Iterations(1200)
+    ->Unit(benchmark::kMillisecond)
+    ->UseRealTime()
+    ->MeasureProcessCPUTime();
 
 }  // namespace

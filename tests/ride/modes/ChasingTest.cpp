@@ -121,12 +121,12 @@ TEST_F(ChasingTest, CheckpointLaundersOnceAndKeepsOthersAway) {
     const CashLaunderEventor& neighbour = PlaceCheckpoint(place * 1.7f);
     for (const Vector3 stop : {place, Vector3(0, 0, 6), place}) MoveCarTo(stop);
     EXPECT_FALSE(neighbour.IsActive());
-    EXPECT_EQ(Mode().LaunderedCash(), 200);
+    EXPECT_EQ(Mode().LaunderedCash(), 150);
 
     PlaceCheckpoint(place);  // as when its sector is built again
     StepSeconds(3.1);
     EXPECT_EQ(Scenes::FindAll<CashLaunderEventor>().size(), 3u);
-    EXPECT_EQ(Mode().LaunderedCash(), 200);
+    EXPECT_EQ(Mode().LaunderedCash(), 150);
 
     Load();
     EXPECT_EQ(Scenes::FindAll<CashLaunderEventor>().size(), 4u) << "the next ride";

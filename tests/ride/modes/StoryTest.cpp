@@ -3,6 +3,7 @@
 #include "SetFields.h"
 #include "core/app/PlatformConditioned.h"
 #include "engine/platform/Console.h"
+#include "engine/ui/SpriteImage.h"
 #include "ride/GamemodeSettings.h"
 #include "ride/StoryModeSettings.h"
 #include "ride/modes/ModeRideTest.h"
@@ -41,6 +42,10 @@ TEST_F(StoryTest, FinishOpensWithTheQuestsAndOnlyItEndsTheMission) {
     DoTheQuests();
     Step(2);
     EXPECT_THAT(PointedPlaces(), testing::ElementsAre(FinishPlace()));
+    // Beyond the finish the arrow points down the screen.
+    MoveCarTo(FinishPlace() + Vector3(0, 0, 11));
+    StepSeconds(1);
+    EXPECT_LT(Scenes::FindFirst<Pointer>()->Arrow()->GetTransform().Up().y, -0.5f);
 
     for (int crash = 0; crash < 2; ++crash) {
         Wreck();

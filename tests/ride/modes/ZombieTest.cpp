@@ -58,24 +58,24 @@ TEST_F(LongZombieTest, ThreeMinutesBringCrowdsAndBothBosses) {
                                        Score::GetTotal(ScoreType::DestroyZombieBoss)};
         Go();
         std::set<std::string> met;
-        std::ptrdiff_t largestCrowd = 0;
+        int crowdedFrames = 0;
         float lost = 0;
         Follow(180, [&] {
-            std::ptrdiff_t crowd = 0;
+            int crowd = 0;
             for (const VehicleController* enemy : Enemies()) {
                 if (!PhysicsExtensions::IsInCameraViewport(enemy->GetTransform().Position(), 0)) continue;
                 met.insert(enemy->ModelName());
                 ++crowd;
             }
-            largestCrowd = std::max(largestCrowd, crowd);
+            crowdedFrames += crowd >= 15;
             if (Car().Hull().RelativeIntegrity() > 0.5f) return;
             lost += Car().Hull().TakedDamage();
             Car().Hull().Repair();  // this driver rams every boss
         });
-        std::printf("%s: %s zombies, %s bosses, %td at once, %.0f integrity lost\n", location, Shown("Zombies").c_str(),
-                    Shown("Bosses").c_str(), largestCrowd, lost);
+        std::printf("%s: %s zombies, %s bosses, %d s with a crowd, %.0f integrity lost\n", location,
+                    Shown("Zombies").c_str(), Shown("Bosses").c_str(), crowdedFrames / 60, lost);
         EXPECT_THAT(met, testing::ElementsAre("Brute", "Titan", "Zombie"));
-        EXPECT_GE(largestCrowd, 15);
+        EXPECT_GE(crowdedFrames, 20 * 60);
 
         const std::int64_t totals[] = {before[0] + std::stoll(Shown("Zombies").substr(1)),
                                        before[1] + std::stoll(Shown("Bosses").substr(1))};

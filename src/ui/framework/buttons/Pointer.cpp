@@ -54,7 +54,9 @@ Vector3 Pointer::TargetPosition() const {
 
 const Transform* Pointer::Origin() const {
     const Camera* camera = RideCamera::Current();
-    return camera ? &camera->GetTransform() : nullptr;
+    const Transform* rig = camera ? &camera->GetTransform() : nullptr;
+    while (rig && rig->Parent()) rig = rig->Parent();
+    return rig;
 }
 
 void Pointer::Follow() {

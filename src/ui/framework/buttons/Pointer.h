@@ -46,7 +46,8 @@ protected:
     void OnCreate() override;
 
 private:
-    /// The ride camera's transform; null until there is one.
+    /// The rig that carries the ride camera and stands where the car is; the camera itself is far behind and above
+    /// it. Null until there is one.
     const Transform* Origin() const;
     void Follow();
     Quaternion PreferredRotation(const Transform& origin) const;
