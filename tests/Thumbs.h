@@ -4,6 +4,7 @@
 #include <optional>
 #include <vector>
 
+#include "engine/input/InputQueue.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Transform.h"
 #include "engine/time/Time.h"
@@ -26,6 +27,7 @@ public:
 
     /// Decides what to do in the next frame.
     void Think() {
+        if (Time::Scale() == 0) InputQueue::TapKey(Key::Return);  // closes a tip
         const VehicleController* car = VehicleRegistry::CurrentPlayer();
         if (!CarExtensions::IsInGame(car) || !Roadmap::Current()) return;
         const Transform& place = car->GetTransform();

@@ -16,6 +16,7 @@
 #include "vehicles/VehicleController.h"
 #include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/damage/DamageSettings.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
 namespace Vrumble {
@@ -29,6 +30,7 @@ protected:
         SceneObject& ground = MakeGround(1000)->Owner();
         ground.SetTag("Ground");
         ground.SetLayer(20);
+        DamageSettings::Current().ActualizeDamageProfile("Survival");
         GameMode::None::Instance().Init();
         GameMode::None::Instance().Start();
         GlobalCommands::ShakeCamera().SetExecutor([this] { ++shakes; });

@@ -9,9 +9,12 @@
 namespace Vrumble::DamageEffects {
 
 void CreateCrashEffect(Vector3 position, Quaternion rotation, Vector3 velocity, float duration) {
-    const auto* effect = Assets::Load<SceneObject>(Literals::PATH::TEMPLATE::CRASH);
-    if (!effect) return;
-    const Handle<Transform> item = Pools::Extract(effect->GetTransform(), position, rotation);
+    if (const auto* effect = Assets::Load<SceneObject>(Literals::PATH::TEMPLATE::CRASH))
+        CreateEffect(*effect, position, rotation, velocity, duration);
+}
+
+void CreateEffect(const SceneObject& effect, Vector3 position, Quaternion rotation, Vector3 velocity, float duration) {
+    const Handle<Transform> item = Pools::Extract(effect.GetTransform(), position, rotation);
     // The pool has woken them before they were put here.
     for (Particles* particles : item->Owner().GetAllInChildren<Particles>()) {
         particles->Clear();

@@ -1,18 +1,43 @@
 #include "vehicles/driving/ScreenHalvesInput.h"
 
+#include <algorithm>
+
 #include "engine/input/Input.h"
 #include "engine/platform/Display.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/controls/Control.h"
+#include "engine/ui/events/EventSystem.h"
 
 namespace Vrumble {
 
+ScreenHalvesInput::ScreenHalvesInput() {
+    watching.Add(Input::Updated().Subscribe([this] { NoteTouchesOnButtons(); }));
+}
+
+void ScreenHalvesInput::NoteTouchesOnButtons() {
+    for (const Touch& touch : Input::Touches()) {
+        if (touch.phase != TouchPhase::Began) continue;
+        std::erase(touchesOnButtons, touch.id);
+        const std::vector<EventSystem::Hit> hits = EventSystem::HitsAt(touch.position);
+        if (!hits.empty() && hits.front().graphic->GetInParents<Control>()) touchesOnButtons.push_back(touch.id);
+    }
+}
+
+bool ScreenHalvesInput::Steers(const Touch& touch) const {
+    return std::ranges::count(touchesOnButtons, touch.id) == 0;
+}
+
 bool ScreenHalvesInput::IsDoubleSideTouch() const {
-    return Input::Touches().size() > 1 || Input::Axis("Vertical") < 0;
+    const auto fingers = std::ranges::count_if(Input::Touches(), [this](const Touch& touch) { return Steers(touch); });
+    return fingers > 1 || Input::Axis("Vertical") < 0;
 }
 
 float ScreenHalvesInput::GetMainAxis() const {
-    if (Input::Touches().empty()) return Input::Axis("Horizontal");
     const int middle = Display::Width() / 2;
-    return Input::Touches()[0].position.x >= static_cast<float>(middle) ? 1 : -1;
+    for (const Touch& touch : Input::Touches())
+        if (Steers(touch)) return touch.position.x >= static_cast<float>(middle) ? 1 : -1;
+    return Input::Axis("Horizontal");
 }
 
 }  // namespace Vrumble

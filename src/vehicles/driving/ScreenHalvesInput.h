@@ -1,17 +1,32 @@
 #pragma once
 
+#include <vector>
+
+#include "core/Vrumble.h"
+#include "engine/events/Disposable.h"
+#include "engine/input/Touch.h"
 #include "vehicles/driving/IInput.h"
 
 namespace Vrumble {
 
 /// A finger on the left half of the screen steers left, one on the right half right. The arrow keys and WASD do the
-/// same, and backwards is "down".
+/// same, and backwards is "down". A finger that came down on a button, also on one that is switched off, doesn't count
+/// until it is lifted.
 class ScreenHalvesInput final : public IInput {
 public:
+    ScreenHalvesInput();
+
     const char* InputName() const override { return "ScreenHalvesInput"; }
     /// Two fingers anywhere.
     bool IsDoubleSideTouch() const override;
     float GetMainAxis() const override;
+
+private:
+    void NoteTouchesOnButtons();
+    bool Steers(const Touch& touch) const;
+
+    std::vector<int> touchesOnButtons;  ///< their ids
+    DisposableSet watching;
 };
 
 }  // namespace Vrumble

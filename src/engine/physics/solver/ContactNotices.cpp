@@ -20,9 +20,10 @@ PhysicsSolid& SolidOf(const btCollisionObject& object) {
     return *static_cast<PhysicsSolid*>(object.getUserPointer());
 }
 
-/// The solver numbers the parts of a body; elsewhere the number may be that of a triangle.
+/// The solver numbers the parts of a body; elsewhere the number may be that of a triangle. The contacts that it
+/// predicts for a fast body name no part.
 Collider& PartOf(const PhysicsSolid& solid, int number) {
-    return *solid.colliders[solid.colliders.size() > 1 ? number : 0];
+    return *solid.colliders[number >= 0 && number < std::ssize(solid.colliders) ? number : 0];
 }
 
 /// The component as an interface. Asks only the first component of each class.

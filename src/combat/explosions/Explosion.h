@@ -1,0 +1,54 @@
+#pragma once
+
+#include <vector>
+
+#include "combat/explosions/Force.h"
+#include "core/names/Literals.h"
+#include "engine/physics/LayerMatrix.h"
+#include "engine/scene/Handle.h"
+#include "vehicles/damage/Damage.h"
+
+namespace Engine {
+class Body;
+class SceneObject;
+}  // namespace Engine
+
+namespace Vrumble {
+
+class VehicleController;
+
+/// A blast that hurts and pushes each car in a sphere once. It can be blown any number of times.
+class Explosion {
+    DECLARE_RECORD(Explosion)
+public:
+    /// Blows at `origin`, and returns what it did to each car that it hurt.
+    std::vector<DamageResult> Boom() const;
+    std::vector<DamageResult> Boom(Vector3 position);
+
+    /// That body is neither hurt nor pushed from now on.
+    void DontAttack(Body& body);
+    /// The body that is to blame, or null.
+    Body* Initiator() const { return initiator; }
+    void SetInitiator(Body* value);
+    /// The hit that each victim takes.
+    Damage GetDamage() const;
+
+    LayerMask layerMask = Layers({Literals::LAYER::CAR});
+    float radius = 2;  ///< m
+    Force force;
+    float damage = 25;
+    float armorIgnore = 0;
+    bool useFX = false;                  ///< shows the effect, and shakes a camera that sees it
+    Handle<SceneObject> effectTemplate;  ///< that of a wrecked car when none is set
+    bool damagePlayer = true;            ///< the player's car is pushed in any case
+    Vector3 origin;
+
+private:
+    std::vector<Handle<VehicleController>> FindVictims() const;
+    void ShowEffect() const;
+
+    Handle<Body> initiator;
+    std::vector<Handle<Body>> exclusives;
+};
+
+}  // namespace Vrumble
