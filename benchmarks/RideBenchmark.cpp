@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include <filesystem>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -27,6 +28,7 @@
 #include "ride/police/CopAIMetadata.h"
 #include "ride/police/EnemySpawner.h"
 #include "scoring/missions/MissionSettings.h"
+#include "scoring/tutorial/Tutorial.h"
 #include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/catalogue/assets/VehicleAsset.h"
@@ -55,6 +57,7 @@ public:
         Profile::SetTutorialStep(int(TutorialSystem::TutorialStep::End));
         MissionSettings::Current().missions.assign(1, {.quests = {{"Survive", 30'000}}});
         if (hunters == Hunters::Zombies) Profile::SetCurrentGamemode(*GamemodeSettings::Current().Find<Zombie>());
+        Tutorial::Flags::Show::SetPowerupTip(false);
         Random::Shared() = Random(1);
         Physics::SetLayers(LayerTable());
         Scenes::Load(Literals::SCENE::SURVIVAL.index);
@@ -117,6 +120,21 @@ BENCHMARK_CAPTURE(RidesUnseen, streets, 0, Hunters::Police)->Iterations(60 * 120
 BENCHMARK_CAPTURE(RidesUnseen, sidewalks, 5.5f, Hunters::Police)->Iterations(60 * 120)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(RidesUnseen, zombies, 0, Hunters::Zombies)->Iterations(60 * 120)->Unit(benchmark::kMicrosecond);
 
+/// Switches the pickups and hazards of all sectors off, to compare with the ride that has them.
+void HidePickupsAndHazards() {
+    std::set<std::string> names{"Pickup"};
+    for (const SceneObject* hazard : Assets::LoadAll<SceneObject>("Prefabs/Hazards")) names.insert(hazard->Name());
+    for (const SceneObject* sector : Assets::LoadAll<SceneObject>("Prefabs/Sectors/Downtown"))
+        for (const Transform* child : sector->GetTransform().Children())
+            if (names.contains(child->Name()) && !child->Get<Body>()) child->Owner().SetActive(false);
+}
+
+void RidesUnseenWithoutHazards(benchmark::State& state) {
+    HidePickupsAndHazards();
+    RidesUnseen(state, 0, Hunters::Police);
+}
+BENCHMARK(RidesUnseenWithoutHazards)->Iterations(60 * 120)->Unit(benchmark::kMicrosecond);
+
 void RidesInAWindow(benchmark::State& state, Hunters hunters) {
     static FirstUse<Window> window("Benchmark", 1280, 720);
     Performancer::Hold(true);  // it would draw fewer pixels to keep the frame rate
@@ -126,6 +144,15 @@ void RidesInAWindow(benchmark::State& state, Hunters hunters) {
     state.counters["triangles"] = Painter::LastFrame().triangles;
     state.counters["calls"] = Painter::LastFrame().drawCalls;
 }
+void RidesInAWindowWithoutHazards(benchmark::State& state) {
+    HidePickupsAndHazards();
+    RidesInAWindow(state, Hunters::Police);
+}
+BENCHMARK(RidesInAWindowWithoutHazards)
+    ->Iterations(1200)
+    ->Unit(benchmark::kMillisecond)
+    ->UseRealTime()
+    ->MeasureProcessCPUTime();
 BENCHMARK_CAPTURE(RidesInAWindow, police, Hunters::Police)
     ->Iterations(1200)
     ->Unit(benchmark::kMillisecond)

@@ -10,7 +10,6 @@
 #include "engine/ui/controls/Button.h"
 #include "ride/RideSceneTest.h"
 #include "ride/police/Pursuit.h"
-#include "scoring/tutorial/Tutorial.h"
 #include "ui/ride/hud/PowerUpButton.h"
 
 namespace Vrumble {
@@ -67,7 +66,6 @@ TEST_F(PowerupPickupTest, MisspeltPowerupIsToldWithItsFile) {
 class PowerupsInRideTest : public RideSceneTest {
 protected:
     PowerupsInRideTest() {
-        Tutorial::Flags::Show::SetPowerupTip(false);
         Score::Total().SetStats(ScoreSystem::ScoreType::Die, 2);  // then a revive comes without a question
         ride->OnGoClicked();
         Step();

@@ -12,6 +12,7 @@
 #include "engine/physics/Physics.h"
 #include "ride/flow/GameService.h"
 #include "scoring/sheets/Score.h"
+#include "scoring/tutorial/Tutorial.h"
 #include "scoring/types/ScoreType.h"
 #include "vehicles/VehicleController.h"
 
@@ -22,6 +23,7 @@ class RideSceneTest : public GameTest {
 protected:
     explicit RideSceneTest(TutorialSystem::TutorialStep step = TutorialSystem::TutorialStep::End) {
         Profile::SetTutorialStep(int(step));
+        Tutorial::Flags::Show::SetPowerupTip(false);  // it would stop the ride at the first pickup
         Physics::SetLayers(LayerTable());
         Wiring::Connect();
         Random::Shared() = Random(1);
