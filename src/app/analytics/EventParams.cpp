@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "app/analytics/EventManager.h"
+#include "app/analytics/PurchasesLog.h"
 #include "core/logs/Log.h"
 #include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
@@ -89,8 +90,7 @@ void EventParams::Log() {
         EventManager::Log(*this);
         return;
     }
-    static FirstUse<Vrumble::Log> log("purchases", Vrumble::Log::Options::Create_8KB());
-    log->AddText(
+    PurchasesLog().AddText(
         Format("Event {0} cannot be logged at current build type; target build type: {1}, but now is {2} build", name,
                targetBuildType, PlatformConditioned::IsDevBuild() ? "dev" : "release"));
 }

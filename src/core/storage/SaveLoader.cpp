@@ -1,5 +1,6 @@
 #include "core/storage/SaveLoader.h"
 
+#include "core/storage/SaveBatch.h"
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Console.h"
@@ -24,11 +25,11 @@ std::filesystem::path SaveLoader::GetCombinedPersistentPath(const std::string& f
 }
 
 void SaveLoader::WriteData(const std::filesystem::path& path, const std::string& data) {
-    Files::Write(path, data);
+    SaveBatch::Write(path, data);
 }
 
 bool SaveLoader::TryReadData(const std::filesystem::path& path, std::string& data) {
-    std::optional<std::string> content = Files::Read(path);
+    std::optional<std::string> content = SaveBatch::Read(path);
     if (content) data = std::move(*content);
     return content.has_value();
 }
@@ -38,14 +39,15 @@ void SaveLoader::SaveText(const std::string& fileName, const std::string& text) 
 }
 
 std::string SaveLoader::LoadText(const std::string& fileName) {
-    return Files::Read(GetCombinedPersistentPath(fileName)).value_or("");
+    return SaveBatch::Read(GetCombinedPersistentPath(fileName)).value_or("");
 }
 
 bool SaveLoader::TryDelete(const std::string& fileName) {
+    const bool wasWaiting = SaveBatch::Forget(GetCombinedPersistentPath(fileName));
     std::error_code failure;
     const bool deleted = std::filesystem::remove(GetCombinedPersistentPath(fileName), failure);
     if (failure) throw IoError("can't delete " + fileName + ": " + failure.message());
-    return deleted;
+    return deleted || wasWaiting;
 }
 
 bool SaveLoader::TryParseText(const std::string& fileName, const std::function<void(const std::string&)>& parse) {

@@ -3,12 +3,14 @@
 #include "core/collections/CollectionsExtensions.h"
 #include "core/localization/ILocalizable.h"
 #include "core/logs/Log.h"
+#include "core/storage/SaveBatch.h"
 #include "economy/display/RewardProcessingHelper.h"
 #include "economy/garage/CarDistributor.h"
 #include "economy/pipeline/RewardSettings.h"
 #include "economy/rewards/BaseTargetedCountableReward.h"
 #include "economy/rewards/IRewardPack.h"
 #include "economy/rewards/TargetedRewardToken.h"
+#include "economy/wallet/Wealth.h"
 #include "engine/base/FirstUse.h"
 
 namespace Vrumble {
@@ -53,6 +55,12 @@ ShowableRewardList Reward::GetFullProcessed(const RewardList& rewards) {
     const CountableRewardList combined = CombineAndDistribute(countables, cars);
     others.insert(others.end(), combined.begin(), combined.end());
     return others;
+}
+
+void Reward::Gain(const RewardList& rewards) {
+    const SaveBatch batch;
+    for (const auto& reward : rewards) reward->Gain();
+    Wealth::SaveTotal();
 }
 
 ShowableRewardList Reward::ProcessAndGain(const RewardList& rewards) {

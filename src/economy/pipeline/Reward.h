@@ -35,10 +35,11 @@ public:
     }
     static ShowableRewardList ProcessedGainAndShow(const RewardList& rewards, const std::string& source);
 
-    /// Hands over each of them as it is. The first that fails ends it.
+    /// Hands over each of them as it is, and saves them in one write. The first that fails ends it.
+    static void Gain(const RewardList& rewards);
     template <class Rewards>
     static void Gain(const Rewards& rewards) {
-        for (const auto& reward : rewards) reward->Gain();
+        Gain(RewardList(rewards.begin(), rewards.end()));
     }
 
     // The steps of it.

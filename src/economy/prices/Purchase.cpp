@@ -1,5 +1,6 @@
 #include "economy/prices/Purchase.h"
 
+#include "core/storage/SaveBatch.h"
 #include "economy/EconomyEvents.h"
 #include "economy/prices/MoneyPrice.h"
 #include "economy/prices/SerializablePrice.h"
@@ -24,9 +25,13 @@ void HandOver(IPurchasableReward& item) {
 void Purchase::Provide(IPurchasable& item, const PurchaseResultHandler& handler) {
     const std::shared_ptr<IPrice> price = item.GetPrice();
     if (!price) return handler(PurchaseResult::Declined());
+    std::optional<SaveBatch> batch(std::in_place);
     price->Pay([&](const PurchaseResult& result) {
-        auto* rewarding = dynamic_cast<IPurchasableReward*>(&item);
-        if (result.IsSuccess() && rewarding) HandOver(*rewarding);
+        // What has no reward of its own is handed over by the handler, which is then saved with the price.
+        if (auto* rewarding = dynamic_cast<IPurchasableReward*>(&item)) {
+            if (result.IsSuccess()) HandOver(*rewarding);
+            batch.reset();
+        }
         handler(result);
     });
 }

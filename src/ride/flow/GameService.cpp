@@ -16,6 +16,8 @@
 #include "core/names/Literals.h"
 #include "core/sound/MusicManager.h"
 #include "economy/garage/Garage.h"
+#include "economy/offers/OfferConditions.h"
+#include "economy/offers/OfferSettings.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/base/Format.h"
 #include "engine/events/Streams.h"
@@ -42,6 +44,7 @@
 #include "ui/ride/pause/PauseMenu.h"
 #include "ui/ride/tutorial/HandlingHint.h"
 #include "ui/shop/fuel/RefuelWindow.h"
+#include "ui/shop/offers/OfferWindow.h"
 #include "ui/widgets/FuelPresentor.h"
 #include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
@@ -55,12 +58,12 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(GameService,
-            BASES(DisposableBehaviour) FIELDS(spawner, gameModeService, carInitableServices, bigCanvas, goButton,
-                                              homeButton, waitScreen, gameScreen, questWindow, endgameWindows,
-                                              gameOverWindow, refuelWindowParent, tutorialHints, tutorialParent)
-                CALLS(OnGoClicked, OnHomeButtonClick, OnNextButtonClick, Restart, PlayerFire, OpenDiscordLink,
-                      ShowInstantOffer, ShowRefuelWindow))
+DEFINE_TYPE(GameService, BASES(DisposableBehaviour)
+                             FIELDS(spawner, gameModeService, carInitableServices, bigCanvas, goButton, homeButton,
+                                    waitScreen, gameScreen, questWindow, endgameWindows, gameOverWindow,
+                                    refuelWindowParent, tutorialHints, tutorialParent, onetimeOfferView)
+                                 CALLS(OnGoClicked, OnHomeButtonClick, OnNextButtonClick, Restart, PlayerFire,
+                                       OpenDiscordLink, ShowInstantOffer, ShowRefuelWindow))
 
 namespace {
 
@@ -288,11 +291,25 @@ void GameService::ShowGameOverScreen() {
 void GameService::OnGameOverScreenTaped() {
     spawner->RemoveAll();
     DamageableRegistry::Clear();
-    ShowStatswindow();
+    OfferConditions::ShouldShow_AfterCrashOffer ? ShowInstantOffer() : ShowStatswindow();
 }
 
 void GameService::ShowInstantOffer() {
-    ShowStatswindow();  // there are no offers yet
+    OfferConditions::ShouldShow_AfterCrashOffer = false;
+    if (!onetimeOfferView.IsSet()) return ShowStatswindow();
+    const std::function<void(SceneObject*)> open = WhileAlive(*this, &GameService::OpenInstantOffer);
+    AddressableHelper::LoadAssetAsync(onetimeOfferView, open);
+}
+
+void GameService::OpenInstantOffer(const SceneObject* source) {
+    const OfferPointer offer = OfferSettings::Current().InstantOffer();
+    const auto* original = source && offer && offer->GetPrice() ? source->Get<OfferWindow>() : nullptr;
+    if (!original) return ShowStatswindow();
+    OfferWindow& window = *Instantiate(*original, &bigCanvas->GetTransform());
+    window.Assign(offer);
+    window.LogOfferEventAfterCurrencyInit();
+    AddToThis(window.Canceled().Subscribe([this] { ShowStatswindow(); }));
+    window.Show();
 }
 
 void GameService::ShowStatswindow() {

@@ -76,6 +76,7 @@ private:
     void EndRide(double secondsToResults);
     void ShowGameOverScreen();
     void OnGameOverScreenTaped();
+    void OpenInstantOffer(const SceneObject* source);
     void ShowStatswindow();
 
     void OnNotEnoughFuel();
@@ -96,6 +97,7 @@ private:
     Handle<Transform> refuelWindowParent;
     AssetReference tutorialHints;  ///< a template with a HandlingHint
     Handle<Transform> tutorialParent;
+    AssetReference onetimeOfferView;  ///< a template with an OfferWindow
 
     Stage stage = Stage::Waiting;
     bool teachesHandling = false;

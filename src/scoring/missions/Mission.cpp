@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/storage/SaveBatch.h"
 #include "economy/wallet/Wealth.h"
 #include "scoring/ScoringEvents.h"
 #include "scoring/missions/MissionSettings.h"
@@ -38,6 +39,7 @@ std::vector<const ScoreSystem::IObjective*> Mission::Objectives() const {
 
 bool Mission::PayOnce(const std::function<void(const std::shared_ptr<IShowableReward>&)>& pay) const {
     if (!isEndless && Wealth::Total().IsMissionRewardGained(Number())) return false;
+    const SaveBatch batch;
     if (reward) pay(reward);
     // Either saves what was paid; the mark of a numbered mission reaches the disk with it.
     if (isEndless) {

@@ -22,6 +22,7 @@
 #include "economy/rewards/IReward.h"
 #include "economy/wallet/Money.h"
 #include "economy/wallet/Wealth.h"
+#include "engine/events/Streams.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/SceneObject.h"
@@ -50,6 +51,7 @@
 #include "ui/menu/setup/RideParametersWindow.h"
 #include "ui/menu/story/StoryModeWindow.h"
 #include "ui/shop/fuel/RefuelWindow.h"
+#include "ui/shop/offers/MainMenuOffersPresentor.h"
 #include "ui/shop/rewards/WealthBoxWindow.h"
 #include "ui/widgets/XPBar.h"
 #include "ui/widgets/timeline/TimelineWindow.h"
@@ -75,7 +77,7 @@ DEFINE_TYPE(MainMenuWindow,
                        wheelOfFortuneWindow, settingsButton, settingsWindow, moneyBar, playerAvatarButton,
                        playerInfoWindow, avatarImage, playerName, levelButton, xpBar, mapButton, modesButton,
                        modeIconInButton, paramsWindow, stroryModeWindowRef, refuelWindow, dialogWindow, garagePresenter,
-                       tutorialMessagesRoot, tutorialMessages, playSound)
+                       tutorialMessagesRoot, tutorialMessages, playSound, offersPresentor)
                     CALLS(OnPlayButtonClicked, OpenWindow, OpenSettings, OpenTyreTimeline, GainBox) CREATION_ORDER(1))
 
 bool MainMenuWindow::IsFirstVisit() {
@@ -101,7 +103,10 @@ TWindow& MainMenuWindow::InScene(Handle<TWindow>& window) const {
 void MainMenuWindow::OnCreate() {
     QualityOverrider::OnMainMenuLoaded();
     GlobalCommands::ShowDialog().SetExecutor(*this, [this](const std::string& message) { ShowDialog(message); });
-    if (refuelWindow) AddToThis(refuelWindow->Refueled().Subscribe([this] { OnPlayButtonClicked(); }));
+    if (refuelWindow) {
+        AddToThis(refuelWindow->Refueled().Subscribe([this] { OnPlayButtonClicked(); }));
+        AddToThis(refuelWindow->Refused().Subscribe([this] { InitOfferThings(); }));
+    }
 
     using ButtonExtensions::OnClickUseFadeDuration;
     AddToThis(OnClickUseFadeDuration(playerAvatarButton, WhileAlive(*this, &MainMenuWindow::OpenPlayerInfosWindow)));
@@ -129,7 +134,14 @@ void MainMenuWindow::OnStart() {
     }));
     InitButtons();
     ActualizeTyresInfo();
+    AddToThis(Streams::NextFrame().Subscribe([this](Unit) { InitOfferThings(); }));
     ShowWaitingRewards();
+}
+
+void MainMenuWindow::InitOfferThings() {
+    if (!AllowVisitCounting()) return Console::Log("Visit counting not allowed! Offer will not showed!");
+    Console::Log("Init offer things");
+    if (offersPresentor) offersPresentor->PresentSlots(IsFirstVisit());
 }
 
 void MainMenuWindow::CreateQuitCheckProcess() {
@@ -323,6 +335,10 @@ void MainMenuWindow::Refresh() {
             menuButtons[i]->ResetState();
         }
         window->Refresh();
+    }
+    if (wheelOfFortuneWindow && wheelOfFortuneWindow->IsAvailable() && !rouletteButton->Interactable()) {
+        rouletteButton->ResetState();
+        wheelOfFortuneWindow->SetAssotiatedButton(rouletteButton);
     }
     FitDock();
     if (AllowVisitCounting()) WealthBoxWindow::ShowIfHasUnopened(&WindowsParent());

@@ -27,6 +27,7 @@ class DialogWindow;
 class GameMode;
 class GaragePresenter;
 class IShowableReward;
+class MainMenuOffersPresentor;
 class MenuButtonBase;
 class RefuelWindow;
 class RideParametersWindow;
@@ -91,6 +92,7 @@ private:
 
     void CreateQuitCheckProcess();
     void SetPlayerAvatar() const;
+    void InitOfferThings();
     void InitProfile();
     void InitMapButton();
     void InitModesButton();
@@ -129,6 +131,7 @@ private:
     AssetReference stroryModeWindowRef;
     Handle<RefuelWindow> refuelWindow;
     Handle<DialogWindow> dialogWindow;
+    Handle<MainMenuOffersPresentor> offersPresentor;  ///< may be missing
     Handle<GaragePresenter> garagePresenter;
 
     Handle<SceneObject> tutorialMessagesRoot;

@@ -7,6 +7,8 @@
 #include <string>
 #include <vector>
 
+#include "OnDisk.h"
+#include "Sight.h"
 #include "app/abtests/ABSeparator.h"
 #include "app/abtests/ABTestNames.h"
 #include "app/start/Wiring.h"
@@ -75,17 +77,7 @@ protected:
         Step(3);
     }
 
-    /// The middle of the button of that name that a finger can reach; the first of several.
-    static std::optional<Vector2> Reach(const std::string& name) {
-        for (const Button* button : Scenes::FindAll<Button>()) {
-            if (button->Owner().Name() != name) continue;
-            const RectTransform& rect = button->GetRectTransform();
-            const Vector3 place = rect.ToWorld({rect.GetRect().Center().x, rect.GetRect().Center().y, 0});
-            const auto hits = EventSystem::HitsAt({place.x, place.y});
-            if (!hits.empty() && hits.front().graphic->GetTransform().IsChildOf(rect)) return Vector2(place.x, place.y);
-        }
-        return std::nullopt;
-    }
+    static std::optional<Vector2> Reach(const std::string& name) { return Sight::Reach(name); }
     /// Waits until the press has acted and windows have come to rest. False when no finger can reach the button.
     bool TryPress(const std::string& name) {
         const auto place = Reach(name);
@@ -104,22 +96,12 @@ protected:
         }
         return collected;
     }
-    static bool Reads(const std::string& words) {
-        return std::ranges::any_of(Scenes::FindAll<Text>(), [&](const Text* text) {
-            return text->GetText() == words && Canvas::Of(text->GetTransform())->IsShown();
-        });
-    }
+    static bool Reads(const std::string& words) { return Sight::Reads(words); }
     static bool Says(const std::string& key) { return Reads(Localizer::GetLocalized(key)); }
 
     static void Hold(const WealthType::Money& type, std::int64_t amount) {
         Money::Put(type, amount - Money::Get(type));
         Wealth::SaveTotal();
-    }
-    /// What a game that is killed now finds at its next start.
-    static std::int64_t OnDisk(const WealthType& type) {
-        const std::string text = SaveLoader::LoadText(Wealth::kFileName);
-        const std::size_t at = text.find('"' + type.FullName() + '"');
-        return at == std::string::npos ? 0 : std::stoll(text.substr(text.find(':', at) + 1));
     }
     static ShopItem& ItemOf(const std::string& rewardName) {
         for (ShopCategory& category : ShopCatalog::Current().Categories())

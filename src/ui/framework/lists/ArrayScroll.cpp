@@ -10,7 +10,8 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(ArrayScroll, BASES(UiPart) FIELDS(_elementsCount, _autoSmooth, _smoothTime, _targetTime, _scrollRect))
+DEFINE_TYPE(ArrayScroll,
+            BASES(UiPart) FIELDS(_elementsCount, _autoSmooth, _smoothTime, _targetTime, _scrollRect, restsEvenly))
 
 void ArrayScroll::OnCreate() {
     if (!_scrollRect) _scrollRect = Get<ScrollView>();
@@ -31,7 +32,7 @@ int ArrayScroll::IndexAt(float position) const {
 }
 
 float ArrayScroll::PositionOf(int element) const {
-    return element == _elementsCount - 1 ? 1 : float(element) / float(_elementsCount);
+    return element == _elementsCount - 1 ? 1 : float(element) / float(_elementsCount - restsEvenly);
 }
 
 void ArrayScroll::BeginMove() {

@@ -37,6 +37,7 @@ private:
     float _smoothTime = 1;     ///< seconds of such a move
     float _targetTime = 0.6f;  ///< seconds without a drag before it
     Handle<ScrollView> _scrollRect;
+    bool restsEvenly = false;  ///< its places of rest are equally far apart, as a row that centres each element needs
 
     Event<int> indexChanged;
     int index = 0;

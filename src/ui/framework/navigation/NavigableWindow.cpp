@@ -93,7 +93,8 @@ void NavigableWindow::SetAsMain() {
 }
 
 int NavigableWindow::GetOpenLevel() const {
-    return GetLevelInMissions(WindowName()) + 1;
+    const int inMissions = GetLevelInMissions(WindowName());
+    return (inMissions >= 0 ? inMissions : GetLevelInTimeline(WindowName())) + 1;
 }
 
 void NavigableWindow::OpenNextWindow(NavigableWindow* next) {

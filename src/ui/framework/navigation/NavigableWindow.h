@@ -34,7 +34,7 @@ public:
 
     /// Makes it the home of this scene. Nothing is shown or hidden.
     void SetAsMain();
-    /// The mission level, counted from 1, at which it opens; 0 when no mission opens it.
+    /// The level at which it opens, counted from 1: of the missions, else of the timeline. 0 when neither opens it.
     int GetOpenLevel() const;
 
     static NavigationOverlay* Overlay();

@@ -47,6 +47,7 @@
 #include "ui/menu/workshop/CarUpgradeWindow.h"
 #include "ui/menu/workshop/WorkshopWindow.h"
 #include "ui/shop/hub/ShoppingProvider.h"
+#include "ui/shop/offers/MainMenuOffersPresentor.h"
 #include "vehicles/ISkinInfo.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/catalogue/VehicleCatalogue.h"
@@ -78,9 +79,9 @@ DEFINE_TYPE(GaragePresenter,
                        holderLocalRotation, holdersContainer, podium, room, garageLight, openedCarChanger,
                        closedCarChanger, inputPanel, rarityFilter, namePlate, lockObj, lockDescription, lockPill,
                        leftButton, rightButton, playButton, watchAdsButton, purchaseButton, carPriceLabel,
-                       centerClickSound, purchaseSound, menuWindow, carUpgradeWindow, upgradeButton, objectsToHide,
-                       carSkinsWindow, skinsButton, skinsButtonAlert, carStatsBlock, speed, armor, mobility,
-                       tutorialMessagesRoot, tutorialMessages)
+                       centerClickSound, purchaseSound, menuWindow, offersPresentor, carUpgradeWindow, upgradeButton,
+                       objectsToHide, carSkinsWindow, skinsButton, skinsButtonAlert, carStatsBlock, speed, armor,
+                       mobility, tutorialMessagesRoot, tutorialMessages)
                     CALLS(NextCar, PreviousCar, OnSetIndexFromButton, OpenWorkshop))
 
 bool GaragePresenter::IsCarOpened(const std::string& modelName) {
@@ -421,6 +422,7 @@ void GaragePresenter::SwitchWorkshopState() {
 }
 
 void GaragePresenter::OnWorkshopShow() {
+    if (allowWorkShop && offersPresentor) offersPresentor->InitUpgradeOfferLabel();
     instances.StopSpinning();
     carStatsBlock->SetActive(false);
     if (allowWorkShop)

@@ -32,6 +32,7 @@ class GarageRoom;
 class IShowable;
 class ISkinInfo;
 class InputPanel;
+class MainMenuOffersPresentor;
 class MainMenuWindow;
 class MenuButtonBase;
 class MultiLight;
@@ -152,6 +153,7 @@ private:
     Handle<PriceIcon> carPriceLabel;
     SoundActivator centerClickSound;
     SoundActivator purchaseSound;
+    Handle<MainMenuOffersPresentor> offersPresentor;  ///< may be missing
     Handle<MainMenuWindow> menuWindow;
 
     // For players with upgrades.

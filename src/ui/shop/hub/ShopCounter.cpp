@@ -33,7 +33,7 @@ void ShopCounter::OnPurchaseItemClicked(ShopItem& item, PurchaseResultHandler on
 }
 
 void ShopCounter::Refresh() {
-    WealthBoxWindow::ShowIfHasUnopened(GetTransform().Parent());
+    if (IsShowing()) WealthBoxWindow::ShowIfHasUnopened(GetTransform().Parent());
 }
 
 }  // namespace Vrumble

@@ -13,6 +13,8 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "ui/framework/views/ViewExtensions.h"
+#include "ui/shop/columns/ShopCategoryWindow.h"
+#include "ui/shop/columns/ShopWindow.h"
 #include "ui/shop/hub/ConfirmWindow.h"
 #include "ui/shop/hub/NotEnoughWindow.h"
 #include "ui/shop/hub/PurchaseResultView.h"
@@ -22,8 +24,8 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(ShoppingProvider,
-            BASES(DisposableBehaviour) FIELDS(shopItemWindow, confirmWindow, purchaseResultView, notEnoughWindow))
+DEFINE_TYPE(ShoppingProvider, BASES(DisposableBehaviour) FIELDS(shopItemWindow, confirmWindow, purchaseResultView,
+                                                                notEnoughWindow, shopWindow, shopCategoryWindow))
 
 namespace {
 
@@ -65,6 +67,12 @@ void ShoppingProvider::OnStart() {
     AddToThis(
         ClickableWealth::WealthClicked().Subscribe([this](const WealthType* type) { OnWealthTypeClicked(type); }));
     AddToThis(FuelPresentor::RefuelButtonClicked().Subscribe([this] { OnRefuelButtonClicked(); }));
+    if (HasShop()) Serve(*shopWindow.Get());
+    if (shopCategoryWindow) Serve(*shopCategoryWindow.Get());
+}
+
+bool ShoppingProvider::HasShop() const {
+    return shopWindow && shopWindow->IsAvailable() && shopWindow->IsActive();
 }
 
 void ShoppingProvider::Serve(ShopCounter& counter) {
@@ -117,6 +125,7 @@ void ShoppingProvider::OnPurchaseResultReceived(IView<>* sender, const PurchaseR
 }
 
 void ShoppingProvider::OnItemRequested(const ShopItemRequest& request) {
+    if (HasShop()) return shopWindow->OnItemRequested(request);
     ShopItem* item = request.CompleteFromCatalog();
     if (item && request.AutoShowShop) ShowShopItemPopupInfo(*item);
 }
@@ -130,8 +139,9 @@ void ShoppingProvider::ShowShopItemPopupInfo(ShopItem& item) {
 }
 
 void ShoppingProvider::OnWealthTypeClicked(const WealthType* type) {
+    if (HasShop()) return shopWindow->OnWealthTypeClicked(type);
     ShopCategory* category = type ? ShopCatalog::GetCategoryWith(*type) : nullptr;
-    if (category && shopItemWindow) shopItemWindow->Show(*category->GetClosestItem(*type, 0));
+    if (category && shopCategoryWindow) shopCategoryWindow->Show(*category);
 }
 
 void ShoppingProvider::OnRefuelButtonClicked() {

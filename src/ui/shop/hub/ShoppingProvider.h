@@ -21,9 +21,11 @@ class IPrice;
 class NotEnoughWindow;
 class PurchaseResult;
 class PurchaseResultView;
+class ShopCategoryWindow;
 class ShopCounter;
 class ShopItem;
 class ShopItemWindow;
+class ShopWindow;
 class WealthType;
 
 /// The hub of a scene's purchases: it asks before paying, tells how it went, and proposes a pack to a player who is
@@ -59,6 +61,7 @@ protected:
     void OnStart() override;
 
 private:
+    bool HasShop() const;
     void Serve(ShopCounter& counter);
     /// Takes the place of the tie that was in `tie`.
     void Tie(Disposable& tie, IView<>* sender, Answer onHidden);
@@ -67,6 +70,8 @@ private:
     Handle<ConfirmWindow> confirmWindow;
     Handle<PurchaseResultView> purchaseResultView;
     Handle<NotEnoughWindow> notEnoughWindow;
+    Handle<ShopWindow> shopWindow;                  ///< may be missing
+    Handle<ShopCategoryWindow> shopCategoryWindow;  ///< serves while there is no shop; may be missing
 
     std::map<const ShopItem*, ShopItemPopup> itemPopupInfos;
     Disposable confirmTie;

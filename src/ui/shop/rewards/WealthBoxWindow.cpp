@@ -92,7 +92,7 @@ WealthBoxWindow::GainedBox WealthBoxWindow::Unpack(IRewardBox& box) {
     Reward::LogMessage("reward box gained " + box.Info());
     GainedBox gained{box.GetIcon(), AnalyticsNameOf(box), {}};
     if (const auto content = box.OpenReward()) gained.content = Reward::ProcessAndGain(content);
-    Wealth::SaveTotal();
+    if (gained.content.empty()) Wealth::SaveTotal();  // an empty box is used up, too
     return gained;
 }
 

@@ -8,6 +8,7 @@
 #include "economy/kinds/WealthType.h"
 #include "economy/rewards/IReward.h"
 #include "engine/events/Disposable.h"
+#include "engine/events/EventList.h"
 #include "engine/math/AnimationCurve.h"
 #include "engine/scene/Handle.h"
 #include "engine/time/Routine.h"

@@ -1,0 +1,176 @@
+#include "economy/offers/Offer.h"
+
+#include <tuple>
+#include <utility>
+
+#include "app/abtests/ABSeparator.h"
+#include "app/analytics/Events.h"
+#include "app/profile/OfferInfo.h"
+#include "app/profile/Profile.h"
+#include "core/Vrumble.h"
+#include "core/app/PlatformConditioned.h"
+#include "core/values/StringExtensions.h"
+#include "economy/assets/BaseComplexScriptableReward.h"
+#include "economy/assets/PresentableComplexReward.h"
+#include "economy/assets/RandomCarComplexReward.h"
+#include "economy/kinds/RewardTypeExtensions.h"
+#include "economy/kinds/WealthType.h"
+#include "economy/pipeline/Reward.h"
+#include "economy/prices/MoneyPrice.h"
+#include "economy/prices/StoreProductPrice.h"
+#include "economy/rewards/IRewardPack.h"
+#include "economy/wallet/Wealth.h"
+#include "engine/scene/Scenes.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(Offer, FIELDS(storeId, goldPrice, hours, discount, background, title, subtitle, info, description, reward,
+                          category))
+DEFINE_TYPE(Offer_legacy, BASES(Offer) FIELDS(wealths, dropCarFromPool))
+
+namespace {
+
+std::string OfferText(const LocalizableString& text) {
+    return text.TextKey().empty() ? "" : text.ToString();
+}
+
+}  // namespace
+
+Offer::Offer(std::string storeId, int goldPrice, std::uint8_t hours, double discount,
+             std::shared_ptr<BaseScriptableReward> reward, OfferCategory* category, Sprite* background)
+    : storeId(std::move(storeId)),
+      goldPrice(goldPrice),
+      hours(hours),
+      discount(discount),
+      background(background),
+      title(),
+      subtitle(),
+      info(),
+      description(),
+      reward(reward.get()),
+      category(category),
+      ownedReward(std::move(reward)) {}
+
+void Offer::Init() {
+    if (std::exchange(isInitialized, true)) return;
+    if (auto* random = dynamic_cast<RandomCarComplexReward*>(reward.Get())) {
+        random->RefreshReward();
+        cachedUniqueReward = random->MainReward();
+    }
+    auto* complex = dynamic_cast<BaseComplexScriptableReward*>(reward.Get());
+    if (complex && IsGoldPrice()) complex->ReplaceGoldToVrumbleBooster();
+}
+
+bool Offer::IsRandomCarReward() const {
+    return dynamic_cast<const RandomCarComplexReward*>(reward.Get()) != nullptr;
+}
+
+bool Offer::HasUniqueReward() const {
+    return cachedUniqueReward && cachedUniqueReward->Type() && IsValueValid(cachedUniqueReward->Type()->Name());
+}
+
+bool Offer::IsAvailable() const {
+    const auto* random = dynamic_cast<const RandomCarComplexReward*>(reward.Get());
+    return !random || (random->MainReward() && !RewardTypeExtensions::AlreadyGained(*random->MainReward()));
+}
+
+bool Offer::IsPurchased() const {
+    return isBought || OfferInfo::IsPurchased(storeId);
+}
+
+bool Offer::IsTimeOut() const {
+    const OfferInfo& record = Profile::Session().actualOffer;
+    bool isOver = false;
+    for (const OfferData* slot : {&record.firstOfferData, &record.secondOfferData}) {
+        if (!EqualsIgnoringCase(slot->storeId, storeId)) continue;
+        if (!slot->IsTimeOut()) return false;
+        isOver = true;
+    }
+    return isOver;
+}
+
+void Offer::OnShow() {
+    showed.Invoke();
+    EVENT::UI::CUSTOM("SHOW_OFFER").Param("id", storeId).Location(Scenes::ActiveOrNew().Name()).Log();
+}
+
+ShowableRewardList Offer::OnPurchase() {
+    isBought = true;
+    ShowableRewardList gained;
+    if (reward) gained = Vrumble::Reward::ProcessAndGain(Lend<IReward>(*reward.Get()));
+    Wealth::SaveTotal();
+    purchased.Invoke();
+    return gained;
+}
+
+bool Offer::IsInExperimentalGroup() {
+    return ABSeparator::IsExperimental("ab_offer_real_vs_hard");
+}
+
+bool Offer::IsGoldPrice() const {
+    return !PlatformConditioned::IsDevBuild() || IsInExperimentalGroup();
+}
+
+std::shared_ptr<MoneyPrice> Offer::GetGoldPrice() const {
+    return std::make_shared<MoneyPrice>(&WealthType::Money::Gold, goldPrice);
+}
+
+std::shared_ptr<IShowablePrice> Offer::Price() const {
+    if (IsGoldPrice()) return GetGoldPrice();
+    return std::make_shared<StoreProductPrice>(storeId);
+}
+
+std::shared_ptr<IPrice> Offer::GetPrice() {
+    return IsPurchased() || IsTimeOut() || !IsAvailable() ? nullptr : Price();
+}
+
+BaseRewardList Offer::GetSecondaryWealths() const {
+    BaseRewardList others;
+    if (auto* complex = dynamic_cast<IComplexReward*>(reward.Get())) {
+        if (complex->Content().size() > 1) others = complex->Content();
+        if (!others.empty() && !dynamic_cast<const ICountableReward*>(others.front().get()))
+            others.erase(others.begin());
+    } else if (auto* pack = dynamic_cast<IRewardPack*>(reward.Get())) {
+        for (const auto& part : pack->Rewards())
+            if (auto base = std::dynamic_pointer_cast<IBaseReward>(part)) others.push_back(std::move(base));
+    }
+    return others;
+}
+
+std::string Offer::Title() const {
+    return OfferText(title);
+}
+
+std::string Offer::Subtitle() const {
+    return OfferText(subtitle);
+}
+
+std::string Offer::Description() const {
+    return OfferText(description);
+}
+
+std::string Offer::Info() const {
+    return OfferText(info);
+}
+
+Sprite* Offer::GetIcon() const {
+    auto* complex = dynamic_cast<BaseComplexScriptableReward*>(reward.Get());
+    return complex ? complex->GetMiniature() : GetBigIcon();
+}
+
+bool Offer::operator==(const Offer& other) const {
+    return storeId == other.storeId && Reward() == other.Reward() && Background() == other.Background() &&
+           title.TextKey() == other.title.TextKey() && description.TextKey() == other.description.TextKey();
+}
+
+std::strong_ordering Offer::CompareTo(const Offer& other) const {
+    return std::tie(goldPrice, storeId) <=> std::tie(other.goldPrice, other.storeId);
+}
+
+std::shared_ptr<BaseScriptableReward> Offer_legacy::CreateRewardAsset() const {
+    const std::vector<SerializableWealthReward_CustomIcon> entries(wealths.begin(), wealths.end());
+    if (dropCarFromPool) return RandomCarComplexReward::Create(entries);
+    return PresentableComplexWealthReward::Create(entries);
+}
+
+}  // namespace Vrumble

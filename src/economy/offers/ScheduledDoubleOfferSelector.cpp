@@ -1,0 +1,39 @@
+#include "economy/offers/ScheduledDoubleOfferSelector.h"
+
+#include <limits>
+
+#include "app/profile/Profile.h"
+#include "core/storage/SaveBatch.h"
+#include "core/storage/SaveLoader.h"
+#include "engine/time/DateTime.h"
+
+namespace Vrumble {
+
+void ScheduledDoubleOfferSelector::Initialize() const {
+    if (Profile::Session().actualOffer.IsNotValid()) ActualizeFromCache();
+}
+
+void ScheduledDoubleOfferSelector::ActualizeFromCache() const {
+    const Cache loaded = SaveLoader::LoadFromJsonSimply<Cache>(kFileName);
+    Cache cache = loaded;
+    OfferInfo record = Profile::Session().actualOffer;
+    record.firstOfferData = ValidateData(record.firstOfferData, _schedule1, cache.index1);
+    record.secondOfferData = ValidateData(record.secondOfferData, _schedule2, cache.index2);
+    if (cache == loaded) return;
+    const SaveBatch batch;
+    SaveLoader::SaveJsonSimply(cache, kFileName);
+    Profile::ActualizeOfferInfo(record);
+}
+
+OfferData ScheduledDoubleOfferSelector::ValidateData(OfferData data, const Schedule& schedule,
+                                                     std::int32_t& startIndex) {
+    if (!data.IsNotValid() || schedule.empty()) return data;
+    const int count = int(schedule.size());
+    const int place = (startIndex % count + count) % count;
+    startIndex = (startIndex == std::numeric_limits<std::int32_t>::max() ? place : startIndex) + 1;
+    data.storeId = schedule[place].id;
+    data.SetDueDate(DateTime::Now() + TimeSpan::FromHours(schedule[place].dueHours));
+    return data;
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,119 @@
+#include "ui/shop/columns/ShopCategoryView.h"
+
+#include <utility>
+
+#include "core/base/WhileAlive.h"
+#include "economy/assets/RewardBoxAsset.h"
+#include "economy/shop/SaleSettings.h"
+#include "economy/shop/ShopCategory.h"
+#include "economy/shop/ShopItem.h"
+#include "engine/events/Stream.h"
+#include "engine/events/Streams.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/SpriteImage.h"
+#include "ui/framework/texts/TextGUI.h"
+#include "ui/shop/columns/ShopItemView.h"
+#include "ui/shop/hub/ShopCounter.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(ShopCategoryView,
+            BASES(BaseShopCategoryView) FIELDS(titleLabel, background, needArrage, spacing, firstItem, lockObject))
+
+void ShopCategoryView::Init(ShopCategory& category, ShopCounter& owner) {
+    data = &category;
+    counter = &owner;
+    order = category.Order();
+    tabIcon = category.Icon();
+    const std::vector<ShopItem*> shown = category.GetAvailableItems();
+    ApplySessionSale(shown);
+
+    titleLabel->SetText(category.LocalizedName());
+    if (background && category.CustomBackground()) {
+        background->SetSprite(category.CustomBackground());
+        background->Owner().SetActive(true);
+    }
+    for (ShopItemView* tile : std::exchange(items, {})) DestroyNow(&tile->Owner());
+    firstItem->Owner().SetActive(true);
+    for (ShopItem* item : shown) AddTile(*item);
+    firstItem->Owner().SetActive(false);
+    Unlock();
+    ArrangeItems();
+}
+
+void ShopCategoryView::ApplySessionSale(const std::vector<ShopItem*>& shown) {
+    for (ShopItem* item : shown) item->ClearSale();
+    SaleSettings::SaleInfo* sale = SaleSettings::OfThisSession();
+    if (!sale) return;
+    const auto isBox = [](const ShopItem& item) {
+        return dynamic_cast<const RewardBoxAsset*>(item.Reward()) != nullptr;
+    };
+    const bool isOfBoxes = sale->Target() == SaleSettings::SaleTarget::Boxes;
+    for (ShopItem* item : isOfBoxes ? data->GetItems(isBox) : data->GetItems(sale->GetWealthType()))
+        item->ApplySale(*sale);
+}
+
+void ShopCategoryView::AddTile(ShopItem& item) {
+    ShopItemView& tile = *Instantiate(*firstItem.Get(), firstItem->GetTransform().Parent());
+    items.push_back(&tile);
+    tile.Init(item, data->FieldColor());
+    tile.Own(tile.Clicked().Subscribe([this, &item] { Buy(item, true); }));
+    tile.Own(tile.DidNotEnough().Subscribe([this, &item] { counter->NotEnoughtCurrency().Raise(&item); }));
+    tile.Own(tile.InfoClicked().Subscribe([this, &tile] { ShowPopup(tile); }));
+}
+
+void ShopCategoryView::Buy(ShopItem& item, bool needConfirmation) {
+    Lock();
+    counter->OnPurchaseItemClicked(item, WhileAlive(*this, &ShopCategoryView::Unlock), needConfirmation);
+}
+
+void ShopCategoryView::ShowPopup(ShopItemView& tile) {
+    Lock();
+    ShopItem& item = *tile.Item();
+    const auto tellShortage = [this, &item] {
+        Unlock();
+        counter->NotEnoughtCurrency().Raise(&item);
+    };
+    tile.Popup().Show(tile, item,
+                      {.buy = WhileAlive(*this, [this, &item] { Buy(item, false); }),
+                       .lacksMoney = WhileAlive(*this, tellShortage),
+                       .leave = WhileAlive(*this, &ShopCategoryView::Unlock)});
+}
+
+void ShopCategoryView::ArrangeItems() {
+    const RectTransform& first = firstItem->GetRectTransform();
+    if (!needArrage) {
+        Own(Streams::NextFrame().Subscribe(
+            [this, &first](Unit) { GetRectTransform().SetWidth(first.ParentRect()->Width()); }));
+        return;
+    }
+    if (items.empty()) return;
+    const std::size_t columns = (items.size() + 1) / 2;
+    const Vector2 step = first.Size() + spacing;
+    for (std::size_t i = 0; i < items.size(); ++i)
+        items[i]->GetRectTransform().SetAnchoredPosition(
+            first.AnchoredPosition() + Vector2(float(i % columns) * step.x, -float(i / columns) * step.y));
+    GetRectTransform().SetWidth(spacing.x + float(columns) * step.x);
+}
+
+std::string ShopCategoryView::ItemName() const {
+    return titleLabel->GetText();
+}
+
+ShopItemView* ShopCategoryView::TileOf(const ShopItem* item) const {
+    for (ShopItemView* tile : items)
+        if (tile->Item() == item) return tile;
+    return nullptr;
+}
+
+void ShopCategoryView::Lock() {
+    lockObject->SetActive(true);
+}
+
+void ShopCategoryView::Unlock() {
+    lockObject->SetActive(false);
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "ui/framework/buttons/ComingSoonOptions.h"
+#include "ui/framework/navigation/NavigableWindow.h"
+
+namespace Vrumble {
+
+class MenuButtonBase;
+
+/// Base of the windows that open with a level of the player. Until then their menu button says with which.
+class LevelLockedWindow : public NavigableWindow, public IComingSoon {
+    DECLARE_TYPE(LevelLockedWindow)
+public:
+    ComingSoonOptions GetComingSoonOptions() override;
+    void SetAssotiatedButton(MenuButtonBase* value) override;
+
+protected:
+    LevelLockedWindow() = default;
+
+    virtual int ShownOpenLevel() const { return GetOpenLevel(); }
+    /// Only while the window is available.
+    virtual void ActualizeButton(MenuButtonBase&) {}
+
+private:
+    ComingSoonOptions comingSoonOptions;  ///< {0} in its text is the level
+};
+
+}  // namespace Vrumble

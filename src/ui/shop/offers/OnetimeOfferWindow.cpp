@@ -1,0 +1,67 @@
+#include "ui/shop/offers/OnetimeOfferWindow.h"
+
+#include <cmath>
+#include <string>
+#include <utility>
+
+#include "economy/garage/Garage.h"
+#include "economy/offers/Offer.h"
+#include "economy/pipeline/Reward.h"
+#include "economy/rewards/IBaseReward.h"
+#include "economy/rewards/IRewardPack.h"
+#include "economy/widgets/PriceIcon.h"
+#include "engine/events/Stream.h"
+#include "engine/events/Streams.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "engine/ui/controls/Button.h"
+#include "ui/framework/icons/LabeledIcon.h"
+#include "ui/framework/texts/TextGUI.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(OnetimeOfferWindow, BASES(OfferWindow) FIELDS(buyButton, closeButton, yesButton, noButton, originalPrice,
+                                                          totalPrice, discountValue, rewardView, confirmWindow))
+
+void OnetimeOfferWindow::OnCreate() {
+    AddToThis(buyButton->Clicked().Add([this] { ProceedPurchase(); }));
+    AddToThis(closeButton->Clicked().Add([this] { confirmWindow->SetActive(true); }));
+    AddToThis(yesButton->Clicked().Add([this] { Hide(); }));
+    AddToThis(noButton->Clicked().Add([this] { confirmWindow->SetActive(false); }));
+}
+
+void OnetimeOfferWindow::OnAssign() {
+    Offer& offer = *Data();
+    offer.OnShow();
+    offerWatches.Add(offer.Purchased().Add(
+        [this] { AddToThis(Streams::NextFrame().Subscribe([this](Unit) { CloseAndDestroy(); })); }));
+    totalPrice->ShowInfo(offer.Price().get());
+    discountValue->SetText(DiscountText());
+    const bool hasOriginal = offer.IsGoldPrice() && offer.Discount() < 1;
+    originalPrice->SetText(hasOriginal ? std::to_string(std::lround(offer.GoldPriceAmount() / (1 - offer.Discount())))
+                                       : "");
+    ShowRewards();
+}
+
+void OnetimeOfferWindow::ShowRewards() {
+    for (LabeledIcon* copy : std::exchange(copies, {})) DestroyNow(&copy->Owner());
+    auto* complex = dynamic_cast<IComplexReward*>(Data()->Reward());
+    if (!complex) return;
+    bool isFirst = true;
+    for (const auto& reward : complex->Content()) {
+        if (!dynamic_cast<const ICountableReward*>(reward.get()) || !Reward::IsAvailable(reward.get())) continue;
+        if (!std::exchange(isFirst, false))
+            copies.push_back(Instantiate(*rewardView.Get(), rewardView->GetTransform().Parent()));
+        (copies.empty() ? rewardView : copies.back())->Show(*reward);
+    }
+}
+
+void OnetimeOfferWindow::GainExtras() {
+    Garage::ObtainSkin("Truckster", "USA");
+}
+
+void OnetimeOfferWindow::DisableCloseButton() {
+    closeButton->Owner().SetActive(false);
+}
+
+}  // namespace Vrumble

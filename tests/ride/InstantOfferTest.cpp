@@ -1,0 +1,69 @@
+#include <gmock/gmock.h>
+#include <string>
+
+#include "OnDisk.h"
+#include "Sight.h"
+#include "app/profile/OfferInfo.h"
+#include "economy/kinds/WealthType.h"
+#include "economy/offers/OfferConditions.h"
+#include "economy/wallet/Money.h"
+#include "economy/wallet/Wealth.h"
+#include "engine/input/InputQueue.h"
+#include "engine/scene/Scenes.h"
+#include "ride/RideSceneTest.h"
+#include "ui/ride/end/StatsScreen.h"
+
+namespace Vrumble {
+
+namespace {
+
+class InstantOfferTest : public RideSceneTest {
+protected:
+    InstantOfferTest() {
+        OfferConditions::ShouldShow_AfterCrashOffer = true;
+        Money::Put(WealthType::Money::Gold, 110);
+    }
+
+    void EndRide() {
+        ride->OnGoClicked();
+        StepSeconds(0.2);
+        Wreck();
+        for (int waits = 0; waits < 20 && !Sight::Reach("Buy offer") && !Scenes::FindFirst<StatsScreen>(); ++waits) {
+            InputQueue::Tap({20, 360});
+            StepSeconds(0.5);
+        }
+    }
+    void Press(const std::string& name) {
+        const auto place = Sight::Reach(name);
+        ASSERT_TRUE(place) << name;
+        InputQueue::Tap(*place);
+        StepSeconds(0.4);
+    }
+};
+
+}  // namespace
+
+TEST_F(InstantOfferTest, BringsTheCarWithItsSkinBeforeTheResults) {
+    EndRide();
+    EXPECT_FALSE(Scenes::FindFirst<StatsScreen>());
+    for (const char* button : {"Close", "Stay", "Buy offer"}) Press(button);
+    EXPECT_EQ(OnDisk(WealthType::Money::Gold), 0);
+    EXPECT_TRUE(Wealth::Load()->GetGarage().Cars().at("Truckster").skinInfo.IsOwned("USA"));
+    EXPECT_TRUE(Scenes::FindFirst<StatsScreen>());
+    EXPECT_FALSE(OfferConditions::ShouldShow_AfterCrashOffer);
+}
+
+TEST_F(InstantOfferTest, CanBeLeft) {
+    EndRide();
+    for (const char* button : {"Close", "Leave"}) Press(button);
+    EXPECT_TRUE(Scenes::FindFirst<StatsScreen>());
+    EXPECT_EQ(Money::Get(WealthType::Money::Gold), 110);
+}
+
+TEST_F(InstantOfferTest, IsSkippedOnceItIsBought) {
+    OfferInfo::OnPurchased("offer_instant");
+    EndRide();
+    EXPECT_TRUE(Scenes::FindFirst<StatsScreen>());
+}
+
+}  // namespace Vrumble
