@@ -8,7 +8,9 @@
 #include "economy/wallet/Wealth.h"
 #include "engine/base/FirstUse.h"
 #include "engine/events/Streams.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
+#include "engine/types/Copy.h"
 #include "engine/types/Json.h"
 #include "ride/GamemodeSettings.h"
 #include "ride/RideEvents.h"
@@ -142,7 +144,21 @@ std::string GameMode::GetJsonData() const {
     return PlainJson::Write(*this);
 }
 void GameMode::SetData(const std::string& json) {
-    PlainJson::Read(json, GetType(), GetType().fromObject(this));
+    const TypeInfo& type = GetType();
+    GameMode* trial = Assets::Copy(*this);
+    Destroy(trial);  // at the end of the frame
+    PlainJson::Read(json, type, type.fromObject(trial));
+
+    // JSON has no form for references, and a list that is read anew loses those in it.
+    std::vector<Object*> references;
+    VisitReferences(type, type.fromObject(this),
+                    [&](const ReferenceAccess& access, void* handle) { references.push_back(access.get(handle)); });
+    PlainJson::Read(json, type, type.fromObject(this));
+    std::size_t next = 0;
+    VisitReferences(type, type.fromObject(this), [&](const ReferenceAccess& access, void* handle) {
+        if (next < references.size() && !access.get(handle)) access.set(handle, references[next]);
+        ++next;
+    });
     updateView.Raise();
 }
 

@@ -93,6 +93,7 @@ public:
 
     virtual std::string GetStringedView() const;
     virtual std::string GetJsonData() const;
+    /// A text that doesn't fit raises DataError, and changes nothing.
     virtual void SetData(const std::string& json);
 
 protected:

@@ -198,7 +198,10 @@ TEST_F(SaveFiles, KeepConfigsUnderTypedNames) {
     DocumentsSaveLoader::SaveConfig("slow car", "3");
     EXPECT_THAT(DocumentsSaveLoader::LoadAllConfigs(), ElementsAre(Pair("fast", "1"), Pair("slow car", "3")));
 
-    EXPECT_THROW(DocumentsSaveLoader::RenameConfig("fast", "slow car"), IoError);
+    DocumentsSaveLoader::SaveConfig("slower", "4");
+    DocumentsSaveLoader::RenameConfig("slower", "slow car");
+    DocumentsSaveLoader::RenameConfig("fast", "fast");
+    EXPECT_THAT(DocumentsSaveLoader::LoadAllConfigs(), ElementsAre(Pair("fast", "1"), Pair("slow car", "4")));
     EXPECT_THROW(DocumentsSaveLoader::RenameConfig("none", "new"), IoError);
     DocumentsSaveLoader::RenameConfig("fast", "..fast");
     EXPECT_TRUE(DocumentsSaveLoader::ConfigExists("..fast"));

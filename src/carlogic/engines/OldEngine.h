@@ -33,6 +33,9 @@ public:
     float MaxSpeed() const override { return stats.maxSpeed; }
     void SetMaxSpeed(float value) override { stats.maxSpeed = value; }
 
+    CurvedValue* TorqueCurve() override { return &stats.torqueCurve; }
+    CurvedValue* BoostCurve() override { return &stats.boostCurve; }
+
     std::string ToJson() const;
 
     OldEngineStats stats;

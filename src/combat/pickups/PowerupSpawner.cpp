@@ -7,6 +7,7 @@
 #include "combat/pickups/CollectablePowerup.h"
 #include "combat/powerups/PowerupStorage.h"
 #include "core/collections/RandomItem.h"
+#include "core/names/NameAnnotation.h"
 #include "core/physics/PhysicsExtensions.h"
 #include "engine/events/Streams.h"
 #include "engine/physics/Body.h"
@@ -23,9 +24,9 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(PowerupSpawner,
-            BASES(ObjectTemplateSpawner<SceneObject>) FIELDS(collectable, allowAnyExistingPowerup, scoreTypeName,
-                                                             typeNames, respawnable, respawnTime, pickUpSound))
+DEFINE_TYPE(PowerupSpawner, BASES(ObjectTemplateSpawner<SceneObject>) FIELDS(collectable, allowAnyExistingPowerup)
+                                NAMED_FIELD(scoreTypeName, ScoreTypePopup().OrNone())
+                                    FIELDS(typeNames, respawnable, respawnTime, pickUpSound))
 
 void PowerupSpawner::OnStart() {
     for (const PowerupName& name : typeNames)

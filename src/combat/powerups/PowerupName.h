@@ -3,12 +3,13 @@
 #include <algorithm>
 
 #include "combat/powerups/Powerup.h"
+#include "core/names/NameAnnotation.h"
 
 namespace Vrumble {
 
 /// A powerup that a designer has chosen, by its class name.
 class PowerupName {
-    REFLECT_RECORD(PowerupName, FIELDS(value))
+    REFLECT_RECORD(PowerupName, NAMED_FIELD(value, PowerupPopup().OrNone()))
 
 public:
     PowerupName() = default;

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "core/names/NameAnnotation.h"
 #include "core/sound/SoundChanel.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/scene/Handle.h"
@@ -10,7 +11,7 @@ namespace Vrumble {
 
 /// A sound that a designer chose by name. The clip is loaded when it is first played.
 class SoundActivator {
-    REFLECT_RECORD(SoundActivator, FIELDS(clipName, channel, volume))
+    REFLECT_RECORD(SoundActivator, NAMED_FIELD(clipName, SoundsPopup(true)) FIELDS(channel, volume))
 
 public:
     SoundActivator() = default;

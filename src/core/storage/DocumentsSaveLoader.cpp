@@ -38,7 +38,6 @@ void DocumentsSaveLoader::RenameConfig(const std::string& oldName, const std::st
     const fs::path source = PathOf(oldName);
     const fs::path target = PathOf(newName);
     CheckFolderExistance(ConfigFolderPath());
-    if (fs::exists(fs::symlink_status(target))) throw IoError("there is already a config \"" + newName + "\"");
     std::error_code failure;
     fs::rename(source, target, failure);
     if (failure) throw IoError("can't rename the config \"" + oldName + "\": " + failure.message());

@@ -19,7 +19,7 @@ public:
     static std::filesystem::path ConfigFolderPath();
 
     static void SaveConfig(const std::string& fileName, const std::string& data);
-    /// Raises IoError when there is no such config, or already one of the new name.
+    /// Replaces a config of the new name in one move. Raises IoError when there is none of the old name.
     static void RenameConfig(const std::string& oldName, const std::string& newName);
     static bool ConfigExists(const std::string& fileName);
     /// Names without ".json", and texts.

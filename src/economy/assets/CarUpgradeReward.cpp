@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/names/NameAnnotation.h"
 #include "economy/assets/BaseSingleScriptableReward.h"
 #include "economy/assets/SimpleRuntimeComplexWealthReward.h"
 #include "economy/garage/Garage.h"
@@ -9,7 +10,9 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(CarUpgradeReward, BASES(BaseComplexScriptableReward) FIELDS(modelName, goldPerBlueprint, additionalRewards))
+DEFINE_TYPE(CarUpgradeReward,
+            BASES(BaseComplexScriptableReward) NAMED_FIELD(modelName, RewardTypePopup("GetAllCarNames"))
+                FIELDS(goldPerBlueprint, additionalRewards))
 
 BaseRewardList CarUpgradeReward::UpgradeRewardTriade::GetRewards(const std::string& modelName) const {
     BaseRewardList rewards;

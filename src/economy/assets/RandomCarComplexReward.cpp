@@ -4,6 +4,7 @@
 
 #include "app/profile/Profile.h"
 #include "core/collections/RandomItem.h"
+#include "core/names/NameAnnotation.h"
 #include "economy/garage/CarSourceSettings.h"
 #include "economy/garage/Garage.h"
 #include "economy/kinds/RewardTypeExtensions.h"
@@ -11,7 +12,8 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(RandomCarComplexReward, BASES(PresentableComplexReward) FIELDS(selectFromRarity, rarity))
+DEFINE_TYPE(RandomCarComplexReward, BASES(PresentableComplexReward) FIELDS(selectFromRarity)
+                                        NAMED_FIELD(rarity, NamedPopup("RaritySettings", "GetRarityNames").OrNone()))
 
 std::shared_ptr<RandomCarComplexReward> RandomCarComplexReward::Create(
     std::vector<SerializableWealthReward_CustomIcon> rewards) {

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "core/names/NameAnnotation.h"
 #include "economy/assets/RewardBoxAsset.h"
 #include "economy/rewards/IBaseReward.h"
 
@@ -26,7 +27,8 @@ public:
     };
 
     struct ChancedCategory {
-        REFLECT_RECORD(ChancedCategory, FIELDS(rarityName, chance))
+        REFLECT_RECORD(ChancedCategory,
+                       NAMED_FIELD(rarityName, NamedPopup("RaritySettings", "GetRarityNames")) FIELDS(chance))
 
         std::string rarityName;
         float chance = 0;  ///< weight against the other entries

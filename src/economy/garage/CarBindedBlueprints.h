@@ -4,6 +4,7 @@
 #include <string>
 #include <utility>
 
+#include "core/names/NameAnnotation.h"
 #include "economy/rewards/IBaseReward.h"
 #include "engine/types/Reflect.h"
 
@@ -11,7 +12,7 @@ namespace Vrumble {
 
 /// Blueprints for one car.
 class CarBindedBlueprints final : public ICountableReward, public ITargetedReward {
-    REFLECT_RECORD(CarBindedBlueprints, FIELDS(modelName, amount))
+    REFLECT_RECORD(CarBindedBlueprints, NAMED_FIELD(modelName, RewardTypePopup("GetAllCarNames")) FIELDS(amount))
 
 public:
     CarBindedBlueprints() = default;

@@ -3,6 +3,7 @@
 #include <string>
 #include <utility>
 
+#include "core/names/NameAnnotation.h"
 #include "economy/rewards/IBaseReward.h"
 #include "engine/base/Text.h"
 
@@ -10,7 +11,7 @@ namespace Vrumble {
 
 /// A countable kind in designer data, by its full name.
 class SerializedWealthType : public ISerializableReward {
-    REFLECT_RECORD(SerializedWealthType, FIELDS(typeName))
+    REFLECT_RECORD(SerializedWealthType, NAMED_FIELD(typeName, WealthTypePopup()))
 
 public:
     SerializedWealthType() = default;

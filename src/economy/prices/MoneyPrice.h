@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "core/names/NameAnnotation.h"
 #include "economy/prices/IPrice.h"
 #include "engine/types/Reflect.h"
 
@@ -36,7 +37,7 @@ private:
 
 /// A money price that designers can write.
 class MoneyPrice_Serializable final : public MoneyPrice {
-    REFLECT_RECORD(MoneyPrice_Serializable, FIELDS(moneyType, amount))
+    REFLECT_RECORD(MoneyPrice_Serializable, NAMED_FIELD(moneyType, WealthTypePopup("GetAllMoneyNames")) FIELDS(amount))
 
 public:
     WealthType::Money* Type() const override {

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "core/localization/LocalizableString.h"
+#include "core/names/NameAnnotation.h"
 #include "economy/rewards/IBaseReward.h"
 #include "engine/scene/Handle.h"
 #include "engine/ui/Sprite.h"
@@ -13,7 +14,7 @@ namespace Vrumble {
 
 /// A car or a skin in designer data, by the full name of its kind. Hands over nothing that the player has already.
 class UniqueReward : public IUniqueReward, public ISerializableReward {
-    REFLECT_RECORD(UniqueReward, FIELDS(rewardName))
+    REFLECT_RECORD(UniqueReward, NAMED_FIELD(rewardName, RewardTypePopup("GetAllUniquesNames").OrNone()))
 
 public:
     UniqueReward() = default;

@@ -127,6 +127,7 @@ Vector2 Input::Wheel() {
 
 float Input::Axis(std::string_view name) {
     const NamedAxis& axis = FindNamed(Axes, name, "axis");
+    if (IsTextWanted()) return 0;  // the keys are letters now
     return float(std::ranges::any_of(axis.upper, IsDown)) - float(std::ranges::any_of(axis.lower, IsDown));
 }
 

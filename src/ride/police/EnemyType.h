@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "core/Vrumble.h"
+#include "core/names/NameAnnotation.h"
 #include "engine/math/Vector3.h"
 #include "engine/scene/Handle.h"
 #include "engine/types/Reflect.h"
@@ -23,7 +24,8 @@ class DamageSource;
 /// One kind of police car: how many there may be, and what a wreck is worth. It counts the cars of all rides, so those
 /// of the last one have to be gone before as many come again.
 class EnemyType {
-    REFLECT_RECORD(EnemyType, FIELDS(maxCount, asset, scoreTypeName, vrumbleReward, individualConfigurator))
+    REFLECT_RECORD(EnemyType, FIELDS(maxCount, asset) NAMED_FIELD(scoreTypeName, ScoreTypePopup().OrNone())
+                                  FIELDS(vrumbleReward, individualConfigurator))
 
 public:
     EnemyType() = default;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/names/NameAnnotation.h"
 #include "engine/types/Reflect.h"
 #include "scoring/quests/BaseScoreCondition.h"
 
@@ -7,7 +8,7 @@ namespace Vrumble::ScoreSystem {
 
 /// A condition that is measured by what was counted since the first start.
 class ScoreCondition final : public BaseScoreCondition {
-    REFLECT_RECORD(ScoreCondition, FIELDS(typeName, required))
+    REFLECT_RECORD(ScoreCondition, NAMED_FIELD(typeName, ScoreTypePopup()) FIELDS(required))
 
 public:
     using BaseScoreCondition::BaseScoreCondition;

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "core/names/NameAnnotation.h"
 #include "scoring/quests/Quest.h"
 
 namespace Vrumble::ScoreSystem {
@@ -28,7 +29,7 @@ public:
 };
 
 class SerializableQuest final : public ISerializableQuest {
-    REFLECT_RECORD(SerializableQuest, FIELDS(enabled, typeName, required, oneGame))
+    REFLECT_RECORD(SerializableQuest, FIELDS(enabled) NAMED_FIELD(typeName, ScoreTypePopup()) FIELDS(required, oneGame))
 
 public:
     SerializableQuest() = default;
@@ -53,7 +54,7 @@ private:
 /// Asks for more the harder it is to be.
 class SerializableQuest_WithDifficulty final : public ISerializableQuest {
     REFLECT_RECORD(SerializableQuest_WithDifficulty,
-                   FIELDS(typeName, oneGame, baseRequired, mediumRequired, hardRequired))
+                   NAMED_FIELD(typeName, ScoreTypePopup()) FIELDS(oneGame, baseRequired, mediumRequired, hardRequired))
 
 public:
     bool IsValid() const override;

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "core/Vrumble.h"
+#include "core/names/NameAnnotation.h"
 #include "engine/base/Text.h"
 #include "engine/types/Reflect.h"
 
@@ -10,7 +11,7 @@ namespace Vrumble {
 
 /// A location in designer data, by the name of its asset.
 struct LocationName {
-    REFLECT_RECORD(LocationName, FIELDS(name))
+    REFLECT_RECORD(LocationName, NAMED_FIELD(name, LocationNamePopup().OrNone()))
 
     std::string name;
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/names/NameAnnotation.h"
 #include "world/locations/Location.h"
 #include "world/locations/LocationData.h"
 #include "world/map/MapGeneratingConfig.h"
@@ -28,12 +29,12 @@ public:
 
 private:
     struct ModeSpecificLocation {
-        REFLECT_RECORD(ModeSpecificLocation, FIELDS(modeName, location))
+        REFLECT_RECORD(ModeSpecificLocation, NAMED_FIELD(modeName, GamemodeNamePopup()) FIELDS(location))
         std::string modeName;  ///< of the mode's asset
         Handle<Location> location;
     };
     struct ModeSpecificLocationData {
-        REFLECT_RECORD(ModeSpecificLocationData, FIELDS(modeName, data))
+        REFLECT_RECORD(ModeSpecificLocationData, NAMED_FIELD(modeName, GamemodeNamePopup()) FIELDS(data))
         std::string modeName;  ///< of the mode's asset
         LocationData data;
     };

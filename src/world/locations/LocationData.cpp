@@ -1,6 +1,7 @@
 #include "world/locations/LocationData.h"
 
 #include "core/logs/Log.h"
+#include "core/names/NameAnnotation.h"
 #include "core/settings/ResourceLoader.h"
 #include "engine/base/Format.h"
 #include "world/map/Map.h"
@@ -9,8 +10,9 @@
 namespace Vrumble {
 
 DEFINE_TYPE(LocationData,
-            BASES(LocationGenerateSettings) FIELDS(folderName, selectionPriority, startSector, rareSectorChance,
-                                                   veryRareSectorChance, sectorSize, presets, enemySpawnPolicy))
+            BASES(LocationGenerateSettings) NAMED_FIELD(folderName, ResourcePathField("Prefabs/Sectors/", true))
+                FIELDS(selectionPriority, startSector, rareSectorChance, veryRareSectorChance, sectorSize, presets,
+                       enemySpawnPolicy))
 
 std::uint8_t LocationData::SectorSize() const {
     if (sectorSize != 0) return sectorSize;

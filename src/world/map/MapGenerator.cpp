@@ -10,7 +10,7 @@
 namespace Vrumble {
 
 // After the game mode, which may choose the location, and before whoever places cars.
-DEFINE_TYPE(MapGenerator, BASES(DisposableBehaviour) CREATION_ORDER(-1))
+DEFINE_TYPE(MapGenerator, BASES(DisposableBehaviour) FIELDS(fixedLocation) CREATION_ORDER(-1))
 
 MapGenerator::MapGenerator() = default;
 MapGenerator::~MapGenerator() = default;
@@ -29,7 +29,7 @@ std::string MapGenerator::TryGetSectorName(Vector3 position) {
 
 void MapGenerator::OnCreate() {
     instance = this;
-    const Location* location = Location::Current();
+    const Location* location = fixedLocation ? fixedLocation.Get() : Location::Current();
     if (!location) throw InvalidOperationError("There is no location to ride in");
     MusicManager::SetTrackList([music = location->Music()] { return music; });
     AddToThis(Disposable([] { MusicManager::SetTrackList({}); }));

@@ -10,6 +10,7 @@
 
 namespace Vrumble {
 
+class Location;
 class IMapGeneratingProcessor;
 class Sector;
 
@@ -42,6 +43,8 @@ protected:
 
 private:
     inline static constinit Handle<MapGenerator> instance;
+
+    Handle<Location> fixedLocation;  ///< in place of the one that the player has chosen
 
     Event<Sector&> sectorGenerated;
     std::unique_ptr<IMapGeneratingProcessor> processor;

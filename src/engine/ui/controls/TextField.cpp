@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "engine/base/Text.h"
 #include "engine/base/Utf8.h"
@@ -15,6 +16,7 @@ namespace Engine {
 namespace {
 
 constexpr double BlinkPeriod = 1.1;  ///< real seconds
+constexpr int LinesInPage = 10;
 
 /// Not the first byte of its character.
 bool IsContinuation(char byte) {
@@ -37,6 +39,7 @@ void TextField::SetTextWithoutNotice(std::string value) {
     text = std::move(value);
     caretAt = text.size();
     ShowText();
+    Scroll(-std::numeric_limits<float>::infinity());
 }
 
 void TextField::Activate() {
@@ -63,6 +66,39 @@ void TextField::OnClick(const PointerEvent& event) {
     if (!label) return;
     if (const std::optional<Vector2> point = Canvas::PointIn(label->GetRectTransform(), event.position))
         caretAt = std::min(label->GetLayout().ByteAt(*point), text.size());
+}
+
+void TextField::OnDragged(const PointerEvent& event) {
+    const auto now = Canvas::PointIn(GetRectTransform(), event.position);
+    const auto before = Canvas::PointIn(GetRectTransform(), event.position - event.movement);
+    if (now && before) Scroll(now->y - before->y);
+}
+
+void TextField::OnWheel(Vector2 turns) {
+    constexpr float LinesInTurn = 3;
+    if (label) Scroll(-turns.y * LinesInTurn * LineHeight());
+}
+
+float TextField::LineHeight() const {
+    const TextLayout& layout = label->GetLayout();
+    return layout.Size().y / float(std::max<std::size_t>(layout.Lines().size(), 1));
+}
+
+void TextField::Scroll(float units) {
+    if (!label || !hasSeveralLines) return;
+    RectTransform& shown = label->GetRectTransform();
+    const float hidden = std::max(0.f, label->TextHeight() - shown.Height());
+    const Vector2 place = shown.AnchoredPosition();
+    shown.SetAnchoredPosition({place.x, std::clamp(place.y + units, 0.f, hidden)});
+}
+
+void TextField::ScrollToCaret() {
+    if (!label || !hasSeveralLines) return;
+    const RectTransform& shown = label->GetRectTransform();
+    const Rect room = shown.GetRect();
+    const float baseline = label->GetLayout().CaretAt(caretAt).y + shown.AnchoredPosition().y;
+    const float line = LineHeight();
+    Scroll(std::max(0.f, room.min.y - (baseline - line / 2)) - std::max(0.f, baseline + line - room.Max().y));
 }
 
 void TextField::OnSelected() {
@@ -97,6 +133,7 @@ void TextField::OnFrame() {
         }
         // A listener may have ended it.
         if (!acceptsInput) return;
+        ScrollToCaret();
     }
     ShowCaret();
 }
@@ -141,6 +178,12 @@ bool TextField::Take(Key key) {
         case Key::Down:
             MoveToLine(1);
             break;
+        case Key::PageUp:
+            MoveToLine(-LinesInPage);
+            break;
+        case Key::PageDown:
+            MoveToLine(LinesInPage);
+            break;
         case Key::Home:
             caretAt = 0;
             break;
@@ -175,8 +218,7 @@ void TextField::Erase(std::size_t begin, std::size_t end) {
 void TextField::MoveToLine(int lines) {
     if (!label || !hasSeveralLines) return;
     const TextLayout& layout = label->GetLayout();
-    const float step = layout.Size().y / float(layout.Lines().size());
-    caretAt = std::min(layout.ByteAt(layout.CaretAt(caretAt) - Vector2(0, step * float(lines))), text.size());
+    caretAt = std::min(layout.ByteAt(layout.CaretAt(caretAt) - Vector2(0, LineHeight() * float(lines))), text.size());
 }
 
 std::size_t TextField::Before(std::size_t place) const {

@@ -11,7 +11,10 @@ namespace Engine {
 class Text;
 
 /// Takes typing while it is the selected object. Return ends a single line; Escape leaves it.
-class TextField final : public Control, public IClickReceiver {
+///
+/// Several lines that are too many for it scroll: with the caret, the wheel, or a finger. Their label begins at the
+/// top, and fills its parent.
+class TextField final : public Control, public IClickReceiver, public IDragReceiver, public IWheelReceiver {
     DECLARE_TYPE(TextField)
 public:
     const std::string& GetText() const { return text; }
@@ -33,6 +36,8 @@ public:
     EventList<std::string>& Deselected() { return deselected; }
 
     void OnClick(const PointerEvent& event) override;
+    void OnDragged(const PointerEvent& event) override;
+    void OnWheel(Vector2 turns) override;
     void OnSelected() override;
     void OnDeselected() override;
 
@@ -51,6 +56,10 @@ private:
     std::size_t After(std::size_t place) const;
     void ShowText();
     void ShowCaret();
+    float LineHeight() const;
+    /// Moves several lines up by that many units, as far as they go.
+    void Scroll(float units);
+    void ScrollToCaret();
 
     std::string text;
     bool hasSeveralLines = false;

@@ -34,11 +34,12 @@ Stream<Unit> NavInputHandler::ObserveBackCommandFirst() {
 }
 
 void NavInputHandler::OnCreate() {
+    AddToThis(Input::Updated().Subscribe([this] { wasTyping = Input::IsTextWanted(); }));
     AddToThis(Streams::EveryFrame().Subscribe([this](Unit) { HandleInput(); }));
 }
 
 void NavInputHandler::HandleInput() {
-    if (!Input::WentDown(Key::Escape)) return;
+    if (!Input::WentDown(Key::Escape) || wasTyping) return;
     backButtonPressing.RaiseGuarded();
     backButtonPressed.RaiseGuarded();
     Log::UI().AddText("input: pressed back button");

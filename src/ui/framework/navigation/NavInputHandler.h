@@ -24,6 +24,7 @@ protected:
 private:
     void HandleInput();
 
+    bool wasTyping = false;  ///< when the frame began: then the key only leaves the text field
     Event<> backButtonPressing;
     Event<> backButtonPressed;
 };

@@ -1,13 +1,26 @@
 #include "ui/ride/health/PlayerHealthBar.h"
 
 #include "app/profile/Profile.h"
+#include "engine/events/Streams.h"
 #include "ride/GameMode.h"
+#include "ride/handlers/InputCarHandler.h"
 #include "ui/ride/health/CarIntegrityPresenter.h"
 #include "ui/ride/health/IntegrityPresentorProvider.h"
+#include "vehicles/VehicleController.h"
 
 namespace Vrumble {
 
 DEFINE_TYPE(PlayerHealthBar, BASES(CarInitableBehaviourService))
+
+void PlayerHealthBar::OnCreate() {
+    AddToThis(InputCarHandler::OnPlayerAppeared().Subscribe([this](InputCarHandler& handler) {
+        AddToThis(Streams::NextFrame().Subscribe([car = Handle(handler.Car())](Unit) {
+            const auto provider = IntegrityPresentorProvider::Instance();
+            if (!provider || !car) return;
+            if (CarIntegrityPresenter* bar = provider->Register(*car).presenter) bar->SetName("");
+        }));
+    }));
+}
 
 void PlayerHealthBar::Init(VehicleController& car) {
     const GameMode* mode = GameMode::Current();

@@ -4,11 +4,14 @@
 
 namespace Vrumble {
 
-/// Hangs a bar over the player's car, as the game mode wants it.
+/// Hangs a bar over the player's car, as the game mode wants it. An older car always gets one.
 class PlayerHealthBar final : public CarInitableBehaviourService {
     DECLARE_TYPE(PlayerHealthBar)
 public:
     void Init(VehicleController& car) override;
+
+protected:
+    void OnCreate() override;
 };
 
 }  // namespace Vrumble

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "core/Vrumble.h"
+#include "core/names/NameAnnotation.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/types/Reflect.h"
 #include "world/interaction/IValidator.h"
@@ -25,7 +26,7 @@ public:
 
 /// Names a default validator in designer data.
 struct DefaultValidatorName {
-    REFLECT_RECORD(DefaultValidatorName, FIELDS(name))
+    REFLECT_RECORD(DefaultValidatorName, NAMED_FIELD(name, NamedPopup("DefaultValidators", "GetValidatorNames")))
 
     std::string name;
 

@@ -1,0 +1,7 @@
+#include "devtools/mapbuilder/UIController.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(UIController, BASES(Component))
+
+}  // namespace Vrumble

@@ -1,0 +1,106 @@
+#include "devtools/names/NameCheck.h"
+
+#include <algorithm>
+#include <map>
+#include <string_view>
+#include <utility>
+
+#include "core/names/NameAnnotation.h"
+#include "devtools/names/NamedPopup.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/SceneFiles.h"
+#include "engine/base/Error.h"
+#include "engine/base/Format.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "engine/types/TypeInfo.h"
+
+namespace Vrumble {
+
+namespace {
+
+/// Walks through all that one file makes.
+class NameChecker {
+public:
+    void Check(const Object& object, const std::string& place) {
+        const auto* tree = dynamic_cast<const SceneObject*>(&object);
+        if (!tree)
+            return CheckValue(object.GetType(), object.GetType().fromObject(const_cast<Object*>(&object)),
+                              place + std::string(object.GetType().name));
+        for (const Component* component : tree->Components()) Check(*component, place + tree->Name() + ":");
+        for (const Transform* child : tree->GetTransform().Children()) Check(child->Owner(), place);
+    }
+
+    std::vector<std::string> faults;
+
+private:
+    void CheckValue(const TypeInfo& type, void* value, const std::string& place) {
+        if (type.kind == TypeKind::Record) {
+            CheckRecord(type, value, place);
+        } else if (type.kind == TypeKind::List) {
+            for (std::size_t i = 0; i < type.list->count(value); ++i)
+                CheckValue(type.list->element(), type.list->at(value, i), Format("{0}[{1}]", place, i));
+        } else if (type.map) {
+            std::vector<void*> values;
+            type.map->each(value, &values, [](void* list, const void*, const void* each) {
+                static_cast<std::vector<void*>*>(list)->push_back(const_cast<void*>(each));
+            });
+            for (void* each : values) CheckValue(type.map->value(), each, place + "[]");
+        } else if (type.pair) {
+            CheckValue(type.pair->first(), type.pair->firstOf(value), place + "[0]");
+            CheckValue(type.pair->second(), type.pair->secondOf(value), place + "[1]");
+        } else if (void* inner = type.optional ? type.optional->get(value) : nullptr) {
+            CheckValue(type.optional->value(), inner, place);
+        }
+    }
+
+    void CheckRecord(const TypeInfo& type, void* record, const std::string& place) {
+        for (const BaseInfo& base : type.bases) CheckRecord(base.type(), base.upcast(record), place);
+        for (const FieldInfo& field : type.fields) {
+            const TypeInfo& fieldType = field.type();
+            if (field.IsComputed() || fieldType.isPlainData) continue;
+            void* value = static_cast<char*>(record) + field.offset;
+            const std::string inner = place + "." + std::string(field.name);
+            if (!fieldType.text) {
+                CheckValue(fieldType, value, inner);
+            } else if (const NameAnnotation* annotation = NameAnnotation::Find(type, field.name)) {
+                CheckName(fieldType.text->get(value), *annotation, inner);
+            }
+        }
+    }
+
+    void CheckName(std::string_view name, const NameAnnotation& annotation, const std::string& place) {
+        if (name.empty() && annotation.emptyIsNone) return;
+        const std::vector<std::string>& names = lists.try_emplace(&annotation, annotation).first->second.Names;
+        if (!names.empty() && std::ranges::find(names, name) == names.end())
+            faults.push_back(
+                Format("{0}: \"{1}\" is none of {2}.{3}", place, name, annotation.type, annotation.methodName));
+    }
+
+    std::map<const NameAnnotation*, NamedPopup> lists;
+};
+
+}  // namespace
+
+std::vector<std::string> CheckNamesInResources() {
+    NameChecker checker;
+    for (const std::string& file : Assets::Files()) {
+        if (!file.ends_with(".json") || file.starts_with("Scenes/")) continue;
+        try {
+            if (const Object* made = Assets::LoadFile(file)) checker.Check(*made, file + ", ");
+        } catch (const DataError&) {
+            continue;
+        }
+    }
+    for (const SceneFile& scene : ListSceneFiles()) {
+        for (SceneObject* root : ReadScene(scene.index)) {
+            checker.Check(*root, "Scenes/" + scene.name + ".json, ");
+            DestroyNow(root);
+        }
+    }
+    return std::move(checker.faults);
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,78 @@
+#include "devtools/names/NamedPopup.h"
+
+#include <string_view>
+
+#include "app/abtests/ABTestNames.h"
+#include "combat/powerups/Powerup.h"
+#include "core/names/NameAnnotation.h"
+#include "core/settings/ResourceLoader.h"
+#include "core/sound/SoundLoader.h"
+#include "economy/kinds/RewardType.h"
+#include "economy/kinds/WealthType.h"
+#include "engine/base/Format.h"
+#include "engine/platform/Console.h"
+#include "ride/GameMode.h"
+#include "vehicles/catalogue/rarity/RaritySettings.h"
+#include "world/interaction/validators/DefaultValidators.h"
+#include "world/locations/LocationsSettings.h"
+
+namespace Vrumble {
+
+namespace {
+
+using NameSource = std::vector<std::string> (*)();
+
+std::vector<std::string> AllScoreTypeNames() {
+    std::vector<std::string> names;
+    for (const auto& [name, type] : ScoreSystem::ScoreType::NamedAllDict()) names.push_back(name);
+    return names;
+}
+
+/// Null when there is none.
+NameSource FindNameSource(std::string_view operation) {
+    static constexpr std::pair<std::string_view, NameSource> Sources[] = {
+        {"ABTestNames.GetAllNames",
+         [] {
+             return std::vector<std::string>(std::begin(ABTestNames::RegisteredNames),
+                                             std::end(ABTestNames::RegisteredNames));
+         }},
+        {"DefaultValidators.GetValidatorNames", &DefaultValidators::GetValidatorNames},
+        {"GameMode.GetModeNames", &GameMode::GetModeNames},
+        {"LocationsSettings.GetNames_WithEmpty", [] { return LocationsSettings::Current().GetNames_WithEmpty(); }},
+        {"Powerup.GetTypeNames", &Powerup::GetTypeNames},
+        {"RaritySettings.GetRarityNames", &RaritySettings::GetRarityNames},
+        {"ResourceLoader.GetAllResourceFolders", &ResourceLoader::GetAllResourceFolders},
+        {"RewardType.GetAllCarNames", &RewardType::GetAllCarNames},
+        {"RewardType.GetAllUniquesNames", &RewardType::GetAllUniquesNames},
+        {"ScoreType.NamedAllDict", &AllScoreTypeNames},
+        {"SoundLoader.GetAllClipNames", &SoundLoader::GetAllClipNames},
+        {"WealthType.GetAllBoxNames", &WealthType::GetAllBoxNames},
+        {"WealthType.GetAllMoneyNames", &WealthType::GetAllMoneyNames},
+        {"WealthType.GetAllNames", &WealthType::GetAllNames},
+    };
+    for (const auto& [name, source] : Sources)
+        if (name == operation) return source;
+    return nullptr;
+}
+
+}  // namespace
+
+NamedPopup::NamedPopup(const NameAnnotation& annotation) : AllowEmptyValue(annotation.allowEmpty) {
+    const NameSource source = FindNameSource(Format("{0}.{1}", annotation.type, annotation.methodName));
+    if (!source) {
+        Console::Error(Format("NO SUCH METHOD {0} FOR {1}", annotation.methodName, annotation.type));
+        return;
+    }
+    for (const std::string& name : source())
+        if (name.starts_with(annotation.folderSince))
+            Names.push_back(name.substr(annotation.stripSince ? annotation.folderSince.size() : 0));
+}
+
+NamedPopup NamedPopup::ScoreTypePopup(ScoreSystem::ScoreType::Options filter) {
+    std::vector<std::string> names;
+    for (const auto& [name, type] : ScoreSystem::ScoreType::NamedAllDict())
+        if (type->IsSatisfy(filter)) names.push_back(name);
+    return NamedPopup(std::move(names));
+}
+
+}  // namespace Vrumble
