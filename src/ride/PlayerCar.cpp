@@ -27,7 +27,7 @@ VehicleController& PlayerCar::CreatePlayerFromAsset(const PlayableArcadeCarAsset
     Rider::Create(car, TouchInput::GetInput);
     if (WeaponSystemInstaller* weapons = WeaponSystemInstaller::Of(car)) {
         weapons->ExcludeSelf();
-        weapons->SetTargetSeeker(TargetSeeker::AITargetSeeker());
+        weapons->SetTargetSeeker(WeaponSystem::TargetSeeker::AITargetSeeker());
     }
     VehicleRegistry::RegisterPlayer(&car);
     VehicleRegistry::RegisterSpecialDestroyHandler(*car.GetBody(), PlayerCrash::OnPlayerCrash);

@@ -53,7 +53,7 @@ TEST_F(PlayerTest, CarStaysAsAWreck) {
     const WeaponSystemInstaller* weapons = WeaponSystemInstaller::Of(car);
     ASSERT_TRUE(weapons);
     EXPECT_THAT(weapons->Excluded(), testing::ElementsAre(car.GetBody()));
-    EXPECT_THAT(weapons->GetTargetSeeker().groups, testing::Not(testing::Contains(CarGroup::Player)));
+    EXPECT_FALSE(weapons->GetTargetSeeker()->GetActualTarget(car.GetTransform(), 50)) << "it hunts no player";
     car.Launch();
     StepSeconds(1);
     EXPECT_GT(car.GetSpeedCoeff(), 0.3) << "nobody touches the screen, so it drives";

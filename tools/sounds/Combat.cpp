@@ -68,6 +68,49 @@ Wave Explosion() {
     return Finish(InRoom(wave, 0.3, 0.9, 1.1, 3000), 0.9, 0.25);
 }
 
+/// One breath of a flamethrower; ten of them a second blend into a roar.
+Wave Flame() {
+    Noise noise(61);
+    Filter air(700, 0.7);
+    return Finish(Render(0.32, [&](double t) { return air.Low(noise()) * Rise(t, 0.06) * Decay(t, 0.45); }), 0.6, 0.12);
+}
+
+/// The hollow plop of a tube.
+Wave Grenade() {
+    Wave wave = Thump(330, 150, 0.04, 0.2);
+    Add(wave, Burst(62, 1100, 400, 1.5, 0.08), 0, 0.5);
+    return Finish(InRoom(wave, 0.2), 0.8);
+}
+
+/// It lands, and beeps that it is armed.
+Wave Mine() {
+    Wave wave = Thump(210, 90, 0.02, 0.12);
+    Add(wave, Sheet(520, 0.12, 63), 0, 0.2);
+    for (const double at : {0.14, 0.24}) Add(wave, Ring({{1760, 1, 0.07}}), at, 0.3);
+    return Finish(InRoom(wave, 0.15), 0.7);
+}
+
+Wave Ram() {
+    Wave wave = Thump(130, 45, 0.04, 0.35);
+    Add(wave, Sheet(240, 0.7, 64), 0.002, 0.55);
+    return Finish(InRoom(Pressed(wave, 2.2), 0.25), 0.85, 0.1);
+}
+
+/// Teeth through sheet metal.
+Wave Blades() {
+    Wave wave = Burst(65, 4200, 2200, 3, 0.4);
+    for (int tooth = 0; tooth < 18; ++tooth) Add(wave, Shard(2500 - 45 * tooth), 0.017 * tooth, 0.25);
+    return Finish(InRoom(Pressed(wave, 2), 0.2), 0.7);
+}
+
+/// Scrap that bounces on the road.
+Wave WeaponDrop() {
+    Wave wave = Sheet(610, 0.2, 66);
+    Add(wave, Sheet(680, 0.16, 67), 0.17, 0.55);
+    Add(wave, Sheet(740, 0.12, 68), 0.28, 0.3);
+    return Finish(InRoom(wave, 0.2), 0.6);
+}
+
 /// A toy's pop rather than a rifle's crack: it is heard ten times a second.
 Wave Gun() {
     Wave wave = Thump(420, 120, 0.014, 0.09);
@@ -134,6 +177,12 @@ std::vector<Clip> Combat() {
     clips.push_back({"gun", [] { return Channels{Gun()}; }});
     clips.push_back({"cannon", [] { return Channels{Cannon()}; }});
     clips.push_back({"rocket", [] { return Channels{Rocket()}; }});
+    clips.push_back({"flame", [] { return Channels{Flame()}; }});
+    clips.push_back({"grenade", [] { return Channels{Grenade()}; }});
+    clips.push_back({"mine", [] { return Channels{Mine()}; }});
+    clips.push_back({"ram", [] { return Channels{Ram()}; }});
+    clips.push_back({"saw", [] { return Channels{Blades()}; }});
+    clips.push_back({"weapon_drop", [] { return Channels{WeaponDrop()}; }});
     clips.push_back({"smash_wood", [] { return Channels{Wood()}; }});
     clips.push_back({"smash_glass", [] { return Channels{Glass()}; }});
     clips.push_back({"zap", [] { return Channels{Zap()}; }});

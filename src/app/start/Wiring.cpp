@@ -3,6 +3,7 @@
 #include "app/profile/PlayerRecord.h"
 #include "app/profile/Profile.h"
 #include "app/ride/RideChoice.h"
+#include "combat/weapons/WeaponSystemInstaller.h"
 #include "economy/assets/RewardBoxAsset.h"
 #include "economy/garage/CarSourceSettings.h"
 #include "economy/wallet/Wealth.h"
@@ -15,6 +16,7 @@
 #include "scoring/timeline/TimelineSettings.h"
 #include "scoring/types/ScoreType.h"
 #include "ui/framework/navigation/WindowUnlocks.h"
+#include "ui/ride/hud/WeaponPresenter.h"
 #include "ui/shop/rewards/BundleWindow.h"
 #include "ui/shop/rewards/WealthBoxWindow.h"
 #include "world/locations/Location.h"
@@ -49,6 +51,7 @@ void Wiring::ConnectRewards() {
 void Wiring::ConnectRides() {
     RideChoice::Current().mode = [] { return GamemodeSettings::Current().GetCurrentMode(); };
     RideChoice::Current().location = &Location::Current;
+    WeaponSystemInstaller::SetManualShootingTest(&WeaponPresenter::IsManualShooting);
     MissionSettings::StoryMission() = [](int index) { return StoryModeSettings::Current().TryGetMission(index); };
     Location::StoryLocation() = &Story::RideLocation;
 }

@@ -3,6 +3,9 @@
 #include <algorithm>
 
 #include "combat/explosions/PhysicsEffects.h"
+#include "combat/weapons/IWeapon.h"
+#include "combat/weapons/WeaponData.h"
+#include "combat/weapons/attacks/AttackResult.h"
 #include "core/commands/GlobalCommands.h"
 #include "core/physics/PhysicsExtensions.h"
 #include "engine/base/Format.h"
@@ -41,7 +44,7 @@ std::vector<Handle<VehicleController>> Explosion::FindVictims() const {
         VehicleController* car = CarExtensions::GetCar(*collider);
         if (!car || std::ranges::count(victims, car, &Handle<VehicleController>::Get) > 0) continue;
         Body* body = car->GetBody();
-        if (std::ranges::count(exclusives, body, &Handle<Body>::Get) == 0) {
+        if (std::ranges::count(exclusives, body->Id()) == 0) {
             victims.push_back(car);
         } else if (body != initiator) {
             Console::Warning(Format("Explosion with initiator {0} has {1} in exclusives",
@@ -61,8 +64,17 @@ void Explosion::ShowEffect() const {
     if (PhysicsExtensions::IsInCameraViewport(origin, 0)) GlobalCommands::ShakeCamera().Execute();
 }
 
-void Explosion::DontAttack(Body& body) {
-    exclusives.push_back(&body);
+void Explosion::Init(const WeaponSystem::IWeapon& weapon) {
+    damage = weapon.Data().damage;
+    armorIgnore = weapon.Data().armorIgnore;
+}
+
+void Explosion::Attack(const Transform& attackOrigin) {
+    attackProvided.Raise({GetDamage(), Boom(attackOrigin.Position())});
+}
+
+void Explosion::DontAttack(const Body& body) {
+    exclusives.push_back(body.Id());
 }
 
 void Explosion::SetInitiator(Body* value) {

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "combat/explosions/Force.h"
+#include "combat/weapons/attacks/IAttackProvider.h"
 #include "core/names/Literals.h"
 #include "engine/physics/LayerMatrix.h"
 #include "engine/scene/Handle.h"
@@ -18,7 +19,7 @@ namespace Vrumble {
 class VehicleController;
 
 /// A blast that hurts and pushes each car in a sphere once. It can be blown any number of times.
-class Explosion {
+class Explosion final : public WeaponSystem::IAttackProvider {
     DECLARE_RECORD(Explosion)
 public:
     /// Blows at `origin`, and returns what it did to each car that it hurt.
@@ -26,7 +27,11 @@ public:
     std::vector<DamageResult> Boom(Vector3 position);
 
     /// That body is neither hurt nor pushed from now on.
-    void DontAttack(Body& body);
+    void DontAttack(const Body& body) override;
+    /// Takes damage and armour ignore from the weapon.
+    void Init(const WeaponSystem::IWeapon& weapon) override;
+    void Attack(const Transform& attackOrigin) override;
+    Event<const WeaponSystem::AttackResult&>& AttackProvided() override { return attackProvided; }
     /// The body that is to blame, or null.
     Body* Initiator() const { return initiator; }
     void SetInitiator(Body* value);
@@ -44,11 +49,19 @@ public:
     Vector3 origin;
 
 private:
+    /// Subscribers stay with the explosion that they asked; a copy begins without any.
+    struct OwnEvent : Event<const WeaponSystem::AttackResult&> {
+        OwnEvent() = default;
+        OwnEvent(const OwnEvent&) : Event() {}
+        OwnEvent& operator=(const OwnEvent&) { return *this; }
+    };
+
     std::vector<Handle<VehicleController>> FindVictims() const;
     void ShowEffect() const;
 
     Handle<Body> initiator;
-    std::vector<Handle<Body>> exclusives;
+    std::vector<ObjectId> exclusives;  ///< bodies
+    OwnEvent attackProvided;
 };
 
 }  // namespace Vrumble

@@ -5,6 +5,7 @@
 
 #include "app/analytics/Events.h"
 #include "app/ride/RideState.h"
+#include "combat/DebugKeys.h"
 #include "core/collections/RandomItem.h"
 #include "core/commands/GlobalCommands.h"
 #include "core/lifetime/SceneLifetimeObject.h"
@@ -12,7 +13,6 @@
 #include "core/values/StringExtensions.h"
 #include "engine/base/FirstUse.h"
 #include "engine/events/Streams.h"
-#include "engine/input/Input.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/Device.h"
 #include "engine/scene/SceneObject.h"
@@ -202,15 +202,9 @@ bool Powerup::TryActivateStartPowerup() {
 }
 
 void Powerup::ProcessDebugInput() {
-    constexpr int keys = 8;
-    constexpr std::size_t controlStep = 9;
-    const bool withControl = Input::WentDown(Key::LeftControl) || Input::WentDown(Key::RightControl);
     const std::vector<std::string> names = GetTypeNames();
-    for (int i = 0; i < keys; ++i) {
-        const std::size_t index = std::size_t(i) + (withControl ? controlStep : 0);
-        if (Input::WentDown(Key(int(Key::Digit1) + i)) && index < names.size())
-            Create(names[index])->Activate("cheat key");
-    }
+    const std::optional<std::size_t> index = DebugKeys::ChosenIndex();
+    if (index && *index < names.size()) Create(names[*index])->Activate("cheat key");
 }
 
 }  // namespace Vrumble

@@ -1,6 +1,8 @@
 #include "ride/flow/GameModeService.h"
 
 #include "carlogic/handlers/CarsInGameService.h"
+#include "combat/DebugKeys.h"
+#include "core/app/PlatformConditioned.h"
 #include "core/base/WhileAlive.h"
 #include "core/settings/ResourceLoader.h"
 #include "core/sound/MusicManager.h"
@@ -148,6 +150,7 @@ void GameModeService::GameOver() {
 
 void GameModeService::OnFrame() {
     if (!GameMode::IsPlaying() || !CarExtensions::IsInGame(VehicleRegistry::CurrentPlayer())) return;
+    if (PlatformConditioned::IsDevBuild()) DebugKeys::ProcessDebugInput();
     timer += Time::Delta();
     if (timer < 1) return;
     timer -= 1;

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <memory>
+
+#include "combat/weapons/aiming/AimStats.h"
+#include "combat/weapons/aiming/IAimer.h"
+#include "combat/weapons/targets/PhysicalDamageable.h"
+#include "engine/events/Disposable.h"
+#include "engine/math/Quaternion.h"
+#include "engine/math/Vector3.h"
+#include "engine/scene/Handle.h"
+
+namespace Vrumble::WeaponSystem {
+
+class GunController;
+class TargetSeeker;
+
+/// Turns a gun's model after its target, as far as the mounting point allows. The smaller the error, the likelier a
+/// frame counts as aimed.
+class Aimer final : public IAimer {
+public:
+    Aimer(const AimStats& aimStats, std::shared_ptr<TargetSeeker> targetSeeker, GunController& gun);
+
+    bool IsValidTarget() const override;
+    PhysicalDamageable ActiveTarget() const override { return IsValidTarget() ? target : PhysicalDamageable(); }
+
+    bool SeekTarget() override;
+    void CheckTarget() override;
+    void CheckTarget(const PhysicalDamageable& newTarget) override;
+    void Dispose() override;
+
+private:
+    Vector3 MuzzlePoint() const;
+    bool IsInRange(Vector3 point) const;
+    void ChaseTarget();
+    void OnTargetLost();
+    void AimStep(Vector3 point);
+    Quaternion DesiredRotation(Vector3 point) const;
+    bool IsTargetAtGunpoint(Vector3 point) const;
+
+    AimStats aimStats;
+    std::shared_ptr<TargetSeeker> targetSeeker;
+    Handle<GunController> gun;
+    PhysicalDamageable target;
+    DisposableSet chasing;
+};
+
+}  // namespace Vrumble::WeaponSystem

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "app/online/IConfigSettings.h"
+#include "core/settings/ScriptableSettings.h"
+#include "engine/base/OrderedMap.h"
+#include "engine/scene/Handle.h"
+
+namespace Vrumble::WeaponSystem {
+
+class WeaponAsset;
+
+/// All weapons by the names of their assets. Their tuning can be packed for the remote configuration and read from it;
+/// the game does neither by itself.
+class WeaponAssetsMap final : public ScriptableSettings<WeaponAssetsMap>, public IConfigSettings {
+    DECLARE_TYPE(WeaponAssetsMap)
+public:
+    struct RemoteConfigurer {
+        /// What the name of a weapon's entry begins with.
+        static constexpr const char* key = "weapons/";
+
+        static std::filesystem::path PackToBundle(const WeaponAssetsMap& map);
+        static void LoadFromBundle(const WeaponAssetsMap& map);
+    };
+
+    /// Builds the map. Of two assets with one name the later counts.
+    void Init();
+
+    /// The weapon of that name, else the first whose name contains it, else null. Case doesn't count.
+    WeaponAsset* GetFromName(const std::string& name) const;
+    std::vector<std::string> GetKeys() const;
+    /// Each weapon's name and tuning.
+    ConfigContainers GetData() const;
+
+    std::string Actualize() override { return "0"; }
+    ConfigContainers GetPackableContainers() override { return GetData(); }
+
+private:
+    std::vector<Handle<WeaponAsset>> assets;
+
+    OrderedMap<std::string, Handle<WeaponAsset>> map;  ///< by the name in lower case
+};
+
+}  // namespace Vrumble::WeaponSystem

@@ -1,0 +1,28 @@
+#include "combat/weapons/projectiles/LineMoveComponent.h"
+
+#include "engine/scene/Transform.h"
+#include "engine/time/Time.h"
+
+namespace Vrumble::WeaponSystem {
+
+DEFINE_TYPE(LineMoveComponent, BASES(Component) FIELDS(speed, useRange, range, useBallistics, gravityCoeff))
+
+void LineMoveComponent::StartMove(Vector3) {
+    time = 0;
+    isMoving = true;
+}
+
+void LineMoveComponent::OnHit() {
+    if (!useRange) Stop();
+}
+
+void LineMoveComponent::OnFrame() {
+    if (!isMoving || Time::Delta() == 0) return;
+    time += Time::Delta();
+    Vector3 way = GetTransform().Forward() * time * speed;
+    if (useBallistics) way.y -= time * gravityCoeff;
+    GetTransform().Move(way, Transform::Axes::World);
+    if (useRange && range <= time * speed) Stop();
+}
+
+}  // namespace Vrumble::WeaponSystem

@@ -1,0 +1,42 @@
+#include "combat/weapons/projectiles/TriggerHitComponent.h"
+
+#include <utility>
+
+#include "combat/weapons/ShotLayers.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/Transform.h"
+#include "engine/time/Time.h"
+
+namespace Vrumble::WeaponSystem {
+
+DEFINE_TYPE(TriggerHitComponent, BASES(ProjectileHitComponent) FIELDS(stopsAtObstacles))
+
+void TriggerHitComponent::StartWork() {
+    ProjectileHitComponent::StartWork();
+    lastPosition = GetTransform().Position();
+}
+
+void TriggerHitComponent::OnTriggerEnter(Collider& other) {
+    if (!IsWorking() || other.IsTrigger()) return;
+    hitResult.point = obstacle ? obstacle->point : GetTransform().Position();
+    hitResult.rawData = {&other};
+    Hit().Raise(hitResult);
+}
+
+void TriggerHitComponent::OnLateFrame() {
+    if (!stopsAtObstacles || !IsWorking() || Time::Delta() == 0) return;
+    if (obstacle) {
+        hitResult.normal = obstacle->normal;
+        hitResult.rawData.clear();
+        return ProjectileHitComponent::BlowUpNow(obstacle->point);
+    }
+    const Vector3 position = GetTransform().Position();
+    if (position == lastPosition) return;
+    obstacle =
+        Physics::CastLine(std::exchange(lastPosition, position), position, ShotLayers::Obstacles, Triggers::Ignored);
+    // It ends a frame later, so that the trigger still meets the cars in front of the obstacle.
+    if (obstacle) GetTransform().SetPosition(obstacle->point);
+}
+
+}  // namespace Vrumble::WeaponSystem

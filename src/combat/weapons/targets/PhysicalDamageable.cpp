@@ -1,0 +1,33 @@
+#include "combat/weapons/targets/PhysicalDamageable.h"
+
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "vehicles/damage/DamageableRegistry.h"
+#include "vehicles/damage/IDamageable.h"
+#include "vehicles/physics/VehiclePhysicalModel.h"
+
+namespace Vrumble::WeaponSystem {
+
+PhysicalDamageable PhysicalDamageable::Of(Body* body) {
+    IDamageable* damageable = DamageableRegistry::Find(body);
+    if (!damageable) return {};
+    return {damageable, body};
+}
+
+bool PhysicalDamageable::IsDestroyed() const {
+    return !damageable || damageable->IsDestroyed();
+}
+
+Vector3 PhysicalDamageable::Position() const {
+    return body->GetTransform().Position();
+}
+
+Vector3 PhysicalDamageable::AimPoint() const {
+    const auto* model = body->Get<VehiclePhysicalModel>();
+    if (!model || model->Colliders().empty() || !model->Colliders().front()) return Position();
+    return model->Colliders().front()->GetBounds().center;
+}
+
+}  // namespace Vrumble::WeaponSystem
