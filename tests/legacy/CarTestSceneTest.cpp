@@ -80,7 +80,8 @@ protected:
         return *dynamic_cast<ButtonedAbilityView&>(*Scenes::FindFirst<AbilityViewService>()->CurrentView()).UseButton();
     }
     void UseAbility() {
-        ASSERT_TRUE(DriveUntil([] { return AbilityButton().IsInteractable(); }, 40));
+        ASSERT_TRUE(
+            DriveUntil([] { return AbilityButton().IsInteractable() && Car().GetOldEngine().Speed() > 10; }, 40));
         Tap(AbilityButton());
     }
 
@@ -143,7 +144,7 @@ TEST_P(LongOlderCar, RidesUsesItsAbilityAndIsPaidOnce) {
 
 INSTANTIATE_TEST_SUITE_P(Long, LongOlderCar,
                          testing::Values("Brazzock", "Juggernaut", "Loo", "Loverboy", "Mamba", "Muddy", "Sandy", "Stag",
-                                         "Vectorean"),
+                                         "Truckster", "Vectorean"),
                          [](const auto& model) { return std::string(model.param); });
 
 TEST_F(CarTestScene, ACarThatFallsOutOfTheWorldCrashesAndIsPaidOnce) {
@@ -220,6 +221,17 @@ TEST_F(CarTestScene, TheOlderPoliceCarChasesAndBothExtrasCrashByTheirOwnRules) {
     ASSERT_TRUE(dummy);
     StepSeconds(10.1);
     EXPECT_FALSE(dummy);
+}
+
+TEST_F(CarTestScene, ATurretFiresAtTheOlderPoliceCarAndNotAtItsOwn) {
+    Open("Car Test");
+    Choose("Brazzock");
+    const CarBehaviour& deputy = *Scenes::FindFirst<AICarHandler>()->Get<CarBehaviour>();
+    StepSeconds(1);
+    GlobalCommands::PlayerShoot().Execute();
+    StepSeconds(0.6);
+    EXPECT_GT(deputy.Hull().TakedDamage(), 0);
+    EXPECT_EQ(Car().Hull().TakedDamage(), 0);
 }
 
 TEST_F(CarTestScene, OpenedCarsOffersTheOldControllerAndADamagedOneCountsAsMissing) {

@@ -57,9 +57,9 @@ void ShowOlderCars(Player& player) {
     player.TapButton("Unlock All").Wait(0.3).Picture("car-test-choice").TapButton("Select");
 
     // How long after the press each is best seen, in seconds.
-    const std::pair<const char*, double> cars[] = {{"Juggernaut", 0.8}, {"Stag", 0.7},     {"Mamba", 1.6},
-                                                   {"Vectorean", 0.6},  {"Loverboy", 0.5}, {"Brazzock", 0.6},
-                                                   {"Muddy", 0.6},      {"Sandy", 0.5},    {"Loo", 0.15}};
+    const std::pair<const char*, double> cars[] = {
+        {"Juggernaut", 0.8}, {"Stag", 0.7},       {"Mamba", 1.6}, {"Vectorean", 0.6}, {"Loverboy", 0.5},
+        {"Brazzock", 0.6},   {"Truckster", 0.85}, {"Muddy", 0.6}, {"Sandy", 0.5},     {"Loo", 0.15}};
     for (const auto& [model, moment] : cars) {
         ChooseTestedCar(player, model);
         TestedCar().Hull().IncreaseArmor(10000);
@@ -74,7 +74,7 @@ void ShowOlderCars(Player& player) {
         drive(8);
         for (int tries = 0; tries < 100 && !(IsAbilityReady() && TestedCar().GetOldEngine().Speed() > 12); ++tries)
             drive(0.2);
-        player.Tap(0.08f, 0.14f);
+        player.Press(Key::Up);
         if (IsAbilityReady()) Console::Error(std::string(model) + " hasn't used its ability");
         drive(moment);
         player.Picture(std::string("ability-") + model).Wreck().Wait(1.2);

@@ -14,7 +14,8 @@ ENUM_NAMES(AbStatusCondition, None, TestActive, TestInactive)
 
 /// Designer data that depends on the player's group in a test.
 struct AbCondition {
-    REFLECT_RECORD(AbCondition, NAMED_FIELD(testName, AbTestNamePopup()) FIELDS(abNumberCondition, statusCondition))
+    REFLECT_RECORD(AbCondition,
+                   NAMED_FIELD(testName, AbTestNamePopup().OrNone()) FIELDS(abNumberCondition, statusCondition))
 
     std::string testName;                ///< one of `ABTestNames`; without one the condition never holds
     std::uint8_t abNumberCondition = 0;  ///< the group's number

@@ -9,6 +9,7 @@
 #include "core/sound/SoundLoader.h"
 #include "economy/kinds/RewardType.h"
 #include "economy/kinds/WealthType.h"
+#include "economy/offers/OfferSettings.h"
 #include "engine/base/Format.h"
 #include "engine/platform/Console.h"
 #include "ride/GameMode.h"
@@ -39,6 +40,7 @@ NameSource FindNameSource(std::string_view operation) {
         {"DefaultValidators.GetValidatorNames", &DefaultValidators::GetValidatorNames},
         {"GameMode.GetModeNames", &GameMode::GetModeNames},
         {"LocationsSettings.GetNames_WithEmpty", [] { return LocationsSettings::Current().GetNames_WithEmpty(); }},
+        {"OfferSettings.GetOfferNames", &OfferSettings::GetOfferNames},
         {"Powerup.GetTypeNames", &Powerup::GetTypeNames},
         {"RaritySettings.GetRarityNames", &RaritySettings::GetRarityNames},
         {"ResourceLoader.GetAllResourceFolders", &ResourceLoader::GetAllResourceFolders},

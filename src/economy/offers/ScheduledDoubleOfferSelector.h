@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "app/profile/OfferInfo.h"
+#include "core/names/NameAnnotation.h"
 #include "engine/types/Reflect.h"
 
 namespace Vrumble {
@@ -16,7 +17,7 @@ public:
     static constexpr const char* kFileName = "offerqueue.cache";
 
     struct OfferSerializedConfig {
-        REFLECT_RECORD(OfferSerializedConfig, FIELDS(id, dueHours))
+        REFLECT_RECORD(OfferSerializedConfig, NAMED_FIELD(id, OfferNamePopup()) FIELDS(dueHours))
         std::string id;
         std::uint8_t dueHours = 0;  ///< how long it stays in its slot
     };
