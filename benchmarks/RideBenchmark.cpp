@@ -1,6 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include <filesystem>
 #include <set>
 #include <string>
 #include <vector>
@@ -10,14 +9,17 @@
 #include "app/profile/Profile.h"
 #include "app/profile/TutorialStep.h"
 #include "carlogic/Rider.h"
+#include "combat/weapons/WeaponSystemInstaller.h"
+#include "combat/weapons/assets/WeaponAsset.h"
+#include "combat/weapons/shooting/ShooterAsset.h"
 #include "core/names/Literals.h"
 #include "core/physics/LayerTable.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/Error.h"
 #include "engine/base/FirstUse.h"
 #include "engine/graphics/Painter.h"
 #include "engine/math/Random.h"
 #include "engine/physics/Physics.h"
-#include "engine/platform/Files.h"
 #include "engine/platform/Window.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
@@ -46,18 +48,22 @@ constexpr float StepSeconds = 1.f / 60;
 constexpr std::size_t PoliceCars = 7;
 constexpr std::size_t ZombieCrowd = 30;
 
-enum class Hunters { Police, Zombies };
+/// With `ArmedPolice` every car, the player's too, has a gun that fires by itself and is replaced when it is empty.
+enum class Hunters { Police, ArmedPolice, Zombies };
 
 /// The game's own ride, with a player whom nothing can wreck and who drives so many metres to the right of the middle
 /// of the street.
 class Ride {
 public:
-    Ride(float aside, Hunters hunters) : thumbs(aside), police(hunters == Hunters::Zombies ? ZombieCrowd : PoliceCars) {
-        Files::SetDataFolder(folder);
+    Ride(float aside, Hunters hunters)
+        : thumbs(aside),
+          isArmed(hunters == Hunters::ArmedPolice),
+          police(hunters == Hunters::Zombies ? ZombieCrowd : PoliceCars) {
         Profile::SetTutorialStep(int(TutorialSystem::TutorialStep::End));
         MissionSettings::Current().missions.assign(1, {.quests = {{"Survive", 30'000}}});
         if (hunters == Hunters::Zombies) Profile::SetCurrentGamemode(*GamemodeSettings::Current().Find<Zombie>());
         Tutorial::Flags::Show::SetPowerupTip(false);
+        Tutorial::Flags::Show::SetWeaponTip(false);
         Random::Shared() = Random(1);
         Physics::SetLayers(LayerTable());
         Scenes::Load(Literals::SCENE::SURVIVAL.index);
@@ -72,7 +78,6 @@ public:
     ~Ride() {
         Scenes::CloseAll();
         Physics::SetLayers({});
-        std::filesystem::remove_all(folder);
     }
 
     void Step() {
@@ -83,13 +88,34 @@ public:
                 Distance(police[i]->GetTransform().Position(), middle) < FurthestPolice)
                 continue;
             if (police[i]) Destroy(&police[i]->Owner());
-            police[i] =
-                &CallPolice(middle, police.size() == ZombieCrowd ? "Zombies/Zombie" : Models[i % std::size(Models)]);
+            police[i] = &CallPolice(middle, ModelOf(i));
+        }
+        if (isArmed) {
+            Arm(*player);
+            for (VehicleController* car : police) Arm(*car);
         }
         Frame::Run(StepSeconds);
     }
 
 private:
+    const char* ModelOf(std::size_t place) const {
+        if (police.size() == ZombieCrowd) return "Zombies/Zombie";
+        return isArmed ? "Police/Bulwark" : Models[place % std::size(Models)];  // the only one that can carry a gun
+    }
+
+    void Arm(VehicleController& car) {
+        static constexpr const char* Guns[] = {"Minigun", "Flamethrower", "Cannon", "Rockets", "Grenades"};
+        WeaponSystemInstaller& installer = *WeaponSystemInstaller::Of(car);
+        if (!installer.InstalledWeapons().empty()) return;
+        const std::string gun = Guns[nextGun++ % std::size(Guns)];
+        const WeaponSystem::WeaponEntry entry{Assets::Load<WeaponSystem::WeaponAsset>("Weapons/" + gun),
+                                              Assets::Load<WeaponSystem::ShooterAsset>("Weapons/Shooters/" + gun)};
+        installer.SetAllowManualShooting(false);
+        installer.ExcludeSelf();
+        if (&car != player) installer.SetTargetSeeker(WeaponSystem::TargetSeeker::PlayerTargetSeeker());
+        if (!installer.TryInstallWeapon(entry, true)) throw InvalidOperationError(car.Name() + " takes no " + gun);
+    }
+
     static constexpr float FurthestPolice = 35;  // m
     static constexpr const char* Models[] = {"Police/Patrol", "Police/Interceptor", "Police/Bulwark"};
 
@@ -104,8 +130,9 @@ private:
         return car;
     }
 
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "vrumble-benchmark";
     Thumbs thumbs;
+    const bool isArmed;
+    std::size_t nextGun = 0;
     Handle<VehicleController> player;
     std::vector<Handle<VehicleController>> police;  ///< or zombies; who is wrecked or left behind is replaced
 };
@@ -118,6 +145,7 @@ void RidesUnseen(benchmark::State& state, float aside, Hunters hunters) {
 }
 BENCHMARK_CAPTURE(RidesUnseen, streets, 0, Hunters::Police)->Iterations(60 * 120)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(RidesUnseen, sidewalks, 5.5f, Hunters::Police)->Iterations(60 * 120)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(RidesUnseen, armed, 0, Hunters::ArmedPolice)->Iterations(60 * 120)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(RidesUnseen, zombies, 0, Hunters::Zombies)->Iterations(60 * 120)->Unit(benchmark::kMicrosecond);
 
 /// Switches the pickups and hazards of all sectors off, to compare with the ride that has them.
@@ -154,6 +182,11 @@ BENCHMARK(RidesInAWindowWithoutHazards)
     ->UseRealTime()
     ->MeasureProcessCPUTime();
 BENCHMARK_CAPTURE(RidesInAWindow, police, Hunters::Police)
+    ->Iterations(1200)
+    ->Unit(benchmark::kMillisecond)
+    ->UseRealTime()
+    ->MeasureProcessCPUTime();
+BENCHMARK_CAPTURE(RidesInAWindow, armed, Hunters::ArmedPolice)
     ->Iterations(1200)
     ->Unit(benchmark::kMillisecond)
     ->UseRealTime()

@@ -1,8 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include <filesystem>
-
-#include "engine/platform/Files.h"
 #include "ride/GameMode.h"
 #include "scoring/missions/MissionSettings.h"
 #include "scoring/sheets/Score.h"
@@ -13,8 +10,6 @@ using namespace Vrumble::ScoreSystem;
 
 /// Something is wrecked during a ride, while the mission asks for it and for two other things.
 static void CountingOneEvent(benchmark::State& state) {
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "vrumble-benchmark";
-    Files::SetDataFolder(folder);
     const std::vector<SerializableQuest> quests{
         {"kill.cop_car", 30000}, {"Survive", 30000, true}, {"kill.zombie", 30000}};
     MissionSettings::Current().missions.assign(1, {.quests = quests});
@@ -23,6 +18,5 @@ static void CountingOneEvent(benchmark::State& state) {
     mode.Start();
     for (auto _ : state) Score::Achieve(ScoreType::DestroyCopCars, 1);
     mode.GameOver();
-    std::filesystem::remove_all(folder);
 }
 BENCHMARK(CountingOneEvent)->Iterations(25000);

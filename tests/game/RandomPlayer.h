@@ -24,7 +24,8 @@ public:
         const bool isDriving = GameMode::IsPlaying() && Time::Scale() > 0;
         if (random.Below(isDriving ? 30 : 10) == 0) MoveThumbs(isDriving);
         if (random.Below(isDriving ? 3000 : 12) == 0) InputQueue::TapKey(Key::Escape);
-        if (random.Below(200) == 0) InputQueue::TapKey(Key::Up);  // uses a powerup
+        if (random.Below(200) == 0) InputQueue::TapKey(Key::Up);    // uses a powerup
+        if (random.Below(40) == 0) InputQueue::TapKey(Key::Space);  // fires
         if (random.Below(isDriving ? 5000 : 30) == 0) PressButton();
         if (random.Below(hasFocus ? 4000 : 40) == 0) TurnAway();
     }
