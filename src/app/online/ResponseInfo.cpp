@@ -17,7 +17,7 @@ std::string TextOf(const JsonValue& record, const char* member) {
 }  // namespace
 
 bool ServerAnswer::IsException() const {
-    return errorType.find("exception") != std::string::npos || errorType.find("leaguenotfound") != std::string::npos;
+    return errorType.find("exception") != std::string::npos || IsLeagueNotFound();
 }
 
 bool ServerAnswer::Read(const HttpRequest& request, const TypeInfo& type, void* response) {

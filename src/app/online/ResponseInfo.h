@@ -27,6 +27,7 @@ public:
     bool IsError() const { return status.find("error") != std::string::npos; }
     /// The server failed, or doesn't know the league.
     bool IsException() const;
+    bool IsLeagueNotFound() const { return errorType.find("leaguenotfound") != std::string::npos; }
 
     /// False for the login page of a hotel's network, and whatever else answers in the server's place. Such an answer
     /// is an error.

@@ -17,10 +17,6 @@ namespace {
 
 bool prevHasProfile = false;
 
-bool IsToday(DateTime date) {
-    return date.Date() == DateTime::Now().Date();
-}
-
 Profile::Updater& GetUpdater() {
     static FirstUse<Profile::Updater> updater;
     return updater;
@@ -141,7 +137,7 @@ void Profile::OnRefuelShowed() {
 }
 
 bool Profile::IsDailyBonusClaimed() {
-    return IsToday(Session().dailyBonus.LastClaim());
+    return DateTime::Now().Date() <= Session().dailyBonus.LastClaim().Date();
 }
 
 void Profile::OnDailyBonusClaimed() {

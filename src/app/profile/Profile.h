@@ -64,7 +64,7 @@ public:
     static void OnRefuelShowed();
 
     static std::int32_t BonusDay() { return Session().dailyBonus.day; }
-    /// Whether today's bonus has been claimed.
+    /// Claimed until a later day than that of the last claim, so that a clock that is set back brings no bonus.
     static bool IsDailyBonusClaimed();
     static void OnDailyBonusClaimed();
     static Event<>& DailyBonusClaimed();

@@ -21,8 +21,8 @@
 #include "engine/platform/services/CrashReports.h"
 #include "engine/platform/services/Reviews.h"
 #include "ride/GameMode.h"
-#include "scoring/RatingInitializer.h"
 #include "scoring/missions/MissionController.h"
+#include "scoring/rating/RatingInitializer.h"
 #include "scoring/tutorial/Tutorial.h"
 
 namespace Vrumble {

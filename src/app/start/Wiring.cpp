@@ -10,8 +10,11 @@
 #include "ride/GamemodeSettings.h"
 #include "ride/StoryModeSettings.h"
 #include "ride/modes/Story.h"
+#include "ride/modes/Zombie.h"
+#include "scoring/league/LeagueData.h"
 #include "scoring/missions/MissionSettings.h"
 #include "scoring/profile/ProfileUpdater.h"
+#include "scoring/rating/RatingInitializer.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/timeline/TimelineSettings.h"
 #include "scoring/types/ScoreType.h"
@@ -53,6 +56,9 @@ void Wiring::ConnectRides() {
     RideChoice::Current().location = &Location::Current;
     WeaponSystemInstaller::SetManualShootingTest(&WeaponPresenter::IsManualShooting);
     MissionSettings::StoryMission() = [](int index) { return StoryModeSettings::Current().TryGetMission(index); };
+    RatingInitializer::Zombies() = {
+        .isUnlocked = [] { return GamemodeSettings::Current().IsUnlocked<Zombie>(); },
+        .is = [](const Asset& mode) { return dynamic_cast<const Zombie*>(&mode) != nullptr; }};
     Location::StoryLocation() = &Story::RideLocation;
 }
 
@@ -64,6 +70,10 @@ void Wiring::ConnectProgression() {
     record.playedRides = [] { return Score::GetTotal(ScoreType::PlayGames); };
     record.playedDays = [] { return Score::GetTotal(ScoreType::PlayedDay); };
     record.countPlayedDay = [] { Score::Achieve(ScoreType::PlayedDay, 1); };
+    record.activeLeague = [] {
+        const LeagueData& league = LeagueData::Current();
+        return league.HasActiveLeague() ? std::optional(league.ID()) : std::nullopt;
+    };
 
     CarSourceSettings::MissionRewards() = &MissionRewards;
 

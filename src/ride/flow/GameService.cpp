@@ -33,8 +33,9 @@
 #include "ride/modes/Deathmatch.h"
 #include "ride/modes/Story.h"
 #include "ride/police/EnemySpawner.h"
-#include "scoring/RatingInitializer.h"
 #include "scoring/missions/MissionController.h"
+#include "scoring/quests/QuestUserData.h"
+#include "scoring/rating/RatingInitializer.h"
 #include "scoring/tutorial/Tutorial.h"
 #include "ui/framework/buttons/ButtonExtensions.h"
 #include "ui/framework/views/ViewExtensions.h"
@@ -153,6 +154,7 @@ void GameService::OnGoClicked() {
     if (gameScreen) gameScreen->SetActive(true);
     if (waitScreen) waitScreen->SetActive(false);
     stage = Stage::Riding;
+    rideBasedAd.OnGameStart();
     LaunchCar();
     Log::Console("Game Service: car launched");
     if (GameMode* mode = gameModeService->GetGameMode())
@@ -318,7 +320,10 @@ void GameService::ShowStatswindow() {
     if (!statsWindow) return Restart();
     statsWindow->SetAllowRestart(currentCar && Garage::IsCarOpened(currentCar->ModelName()));
     AddToThis(statsWindow->NotEnoughFuelReceived().Subscribe([this] { OnNotEnoughFuel(); }));
-    statsWindow->Init(*gameModeService->GetGameMode());
+    AddToThis(statsWindow->TransitButtonClicked().Subscribe([this](StatsScreen::TransitButtonType button) {
+        rideBasedAd.OnReplayClicked(button == StatsScreen::TransitButtonType::PlayAgain);
+    }));
+    statsWindow->Init(ScoreSystem::QuestUserData::Current(), false);
     ViewExtensions::Show(statsWindow.Get());
 }
 

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "app/adverts/RideBasedAd.h"
 #include "engine/assets/AssetReference.h"
 #include "engine/events/Event.h"
 #include "engine/scene/Handle.h"
@@ -103,6 +104,7 @@ private:
     bool teachesHandling = false;
     bool isMissionDone = false;  ///< in this ride, which has to end by it
     Handle<VehicleController> currentCar;
+    RideBasedAd rideBasedAd;
     Handle<StatsScreen> statsWindow;
     Handle<RefuelWindow> refuelWindow;
 };

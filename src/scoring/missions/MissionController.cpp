@@ -7,6 +7,7 @@
 #include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "scoring/ScoringEvents.h"
+#include "scoring/daily/DailyMissionController.h"
 #include "scoring/missions/MissionSettings.h"
 #include "scoring/types/ScoreType.h"
 
@@ -48,6 +49,11 @@ void MissionController::Actualize() {
         Assign(std::make_shared<Mission>(mission.ToUserData()));
 }
 
+DailyMissionController& MissionController::Daily() {
+    static FirstUse<DailyMissionController> daily;
+    return daily;
+}
+
 bool MissionController::AllowAutoCompletion() {
     return Current().allowAutoCompletion;
 }
@@ -73,6 +79,7 @@ void MissionController::CheckCompletion(const ScoreSystem::ScoreType& type, std:
     if (state.completionEventInvoked) return;
     const std::shared_ptr<Mission> mission = state.mission;  // it may be replaced by those who hear of a quest
     if (mission->TryCompleteQuest(type, increase)) CheckCompletion();
+    Daily().CheckCompletion(type, increase);
 }
 
 void MissionController::CheckCompletion() {
@@ -143,6 +150,7 @@ void MissionController::Assign(std::shared_ptr<Mission> assigned) {
 void MissionController::OnGameOver(float lifetime) {
     CurrentMission().OnCrash(lifetime);
     SaveCurrentData();
+    Daily().Flush();
 }
 
 void MissionController::SaveCurrentData() {

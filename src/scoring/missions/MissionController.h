@@ -7,6 +7,8 @@
 
 namespace Vrumble {
 
+class DailyMissionController;
+
 /// What the player is to do next: always one mission. Everything that is counted comes by here.
 ///
 /// When all quests are done, the mission is announced by `MissionCompleted`, and from then on nothing counts until
@@ -22,6 +24,8 @@ public:
     static void Actualize();
     static Mission& CurrentMission();
     static bool AllowAutoCompletion();
+    /// The mission of the day, which counts whatever the current mission counts.
+    static DailyMissionController& Daily();
 
     static Event<Mission&>& MissionAssigned();
     static Event<Mission&>& MissionCompleted();

@@ -14,6 +14,8 @@
 #include "engine/platform/Console.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/services/Analytics.h"
+#include "scoring/league/LeagueData.h"
+#include "scoring/league/LeagueSettings.h"
 #include "scoring/quests/QuestUserData.h"
 #include "scoring/sheets/Score.h"
 
@@ -41,8 +43,9 @@ void BeginAnew() {
     Services::Analytics::Current().SetUserProperty("updated", true);
 }
 
-/// Who has played before needs no tutorial.
+/// Who has played before gets the cars that their leagues owe them, and needs no tutorial.
 void EndTutorial() {
+    LeagueSettings::Current().GiveUngavedRewards(LeagueData::Current().Level());
     Profile::SetTutorialStep(int(TutorialSystem::TutorialStep::End));
 }
 

@@ -35,8 +35,10 @@
 #include "ride/GameMode.h"
 #include "ride/GamemodeSettings.h"
 #include "ride/modes/Story.h"
+#include "scoring/daily/DailyBonusSettings.h"
 #include "scoring/missions/Mission.h"
 #include "scoring/missions/MissionController.h"
+#include "scoring/missions/MissionRewards.h"
 #include "scoring/profile/ProfileUpdater.h"
 #include "scoring/tutorial/Tutorial.h"
 #include "ui/framework/buttons/ButtonExtensions.h"
@@ -48,6 +50,8 @@
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/framework/windows/DialogWindow.h"
 #include "ui/menu/garage/GaragePresenter.h"
+#include "ui/menu/objectives/MainObjectivesWindow.h"
+#include "ui/menu/rating/RatingPresenter.h"
 #include "ui/menu/setup/RideParametersWindow.h"
 #include "ui/menu/story/StoryModeWindow.h"
 #include "ui/shop/fuel/RefuelWindow.h"
@@ -77,7 +81,7 @@ DEFINE_TYPE(MainMenuWindow,
                        wheelOfFortuneWindow, settingsButton, settingsWindow, moneyBar, playerAvatarButton,
                        playerInfoWindow, avatarImage, playerName, levelButton, xpBar, mapButton, modesButton,
                        modeIconInButton, paramsWindow, stroryModeWindowRef, refuelWindow, dialogWindow, garagePresenter,
-                       tutorialMessagesRoot, tutorialMessages, playSound, offersPresentor)
+                       ratingPresenter, tutorialMessagesRoot, tutorialMessages, playSound, offersPresentor)
                     CALLS(OnPlayButtonClicked, OpenWindow, OpenSettings, OpenTyreTimeline, GainBox) CREATION_ORDER(1))
 
 bool MainMenuWindow::IsFirstVisit() {
@@ -136,6 +140,7 @@ void MainMenuWindow::OnStart() {
     ActualizeTyresInfo();
     AddToThis(Streams::NextFrame().Subscribe([this](Unit) { InitOfferThings(); }));
     ShowWaitingRewards();
+    if (AllowVisitCounting()) ShowDailyBonusIfAvailable();
 }
 
 void MainMenuWindow::InitOfferThings() {
@@ -218,6 +223,7 @@ void MainMenuWindow::InitModesButton() {
 void MainMenuWindow::OnGameModeSelected(GameMode& mode) {
     if (Sprite* icon = mode.Info().Icon()) modeIconInButton->SetSprite(icon);
     modesButton->Title()->SetText(mode.Info().Name());
+    if (ratingPresenter) ratingPresenter->OnGamemodeSelected(&mode);
 }
 
 // ---- The dock
@@ -297,6 +303,13 @@ void MainMenuWindow::OpenWindow(int index) {
 
 // ---- Other windows
 
+bool MainMenuWindow::ShowDailyBonusIfAvailable() {
+    if (!mainObjectivesWindow || !mainObjectivesWindow->IsAvailable() || !DailyBonusSettings::IsAvailable())
+        return false;
+    mainObjectivesWindow->ShowDailyBonuses();
+    return true;
+}
+
 void MainMenuWindow::OpenSettings() {
     Log_EventClick("Settings");
     if (settingsWindow) InScene(settingsWindow).Show();
@@ -343,6 +356,7 @@ void MainMenuWindow::Refresh() {
     FitDock();
     if (AllowVisitCounting()) WealthBoxWindow::ShowIfHasUnopened(&WindowsParent());
     garagePresenter->Refresh();
+    if (ratingPresenter) ratingPresenter->CheckRewards();
 }
 
 void MainMenuWindow::OnShow() {
@@ -379,6 +393,7 @@ void MainMenuWindow::ShowWaitingRewards() {
         AddToThis(bundle->Shown().Subscribe([](IView<>*) { ProfileUpdater::ResetUnshowedRewards(); }));
         RewardShower::ShowReward({bundle, &WindowsParent()});
     }
+    MissionRewards::ShowPaid();  // of a ride that was left before its results
     MissionController::TryGainRewardAndRecreateMission();
 }
 

@@ -28,7 +28,9 @@ class GameMode;
 class GaragePresenter;
 class IShowableReward;
 class MainMenuOffersPresentor;
+class MainObjectivesWindow;
 class MenuButtonBase;
+class RatingPresenter;
 class RefuelWindow;
 class RideParametersWindow;
 class StoryModeWindow;
@@ -65,6 +67,8 @@ public:
             if (auto* found = dynamic_cast<TWindow*>(info.window.Get())) return found;
         return nullptr;
     }
+    /// Opens the calendar while a present waits in it, once in a run of the game. Returns whether it did.
+    bool ShowDailyBonusIfAvailable();
     void OpenSettings();
     void OpenTyreTimeline();
     void OpenPlayerInfosWindow();
@@ -110,7 +114,7 @@ private:
     std::vector<WindowInfo> availableWindows;    ///< those of the dock
     Handle<MenuButtonBase> originalsMenuButton;  ///< of the first entry; the others are copies of it
     Handle<MenuButtonBase> objectivesButton;
-    Handle<NavigableWindow> mainObjectivesWindow;
+    Handle<MainObjectivesWindow> mainObjectivesWindow;
     Handle<MenuButtonBase> rouletteButton;
     Handle<NavigableWindow> wheelOfFortuneWindow;
 
@@ -133,6 +137,7 @@ private:
     Handle<DialogWindow> dialogWindow;
     Handle<MainMenuOffersPresentor> offersPresentor;  ///< may be missing
     Handle<GaragePresenter> garagePresenter;
+    Handle<RatingPresenter> ratingPresenter;
 
     Handle<SceneObject> tutorialMessagesRoot;
     std::vector<TutorialMessage> tutorialMessages;

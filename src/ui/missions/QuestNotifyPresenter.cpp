@@ -1,22 +1,29 @@
 #include "ui/missions/QuestNotifyPresenter.h"
 
 #include "app/abtests/AbWrappers.h"
+#include "app/ride/RideState.h"
 #include "engine/events/Streams.h"
 #include "engine/ui/Canvas.h"
 #include "scoring/missions/MissionController.h"
+#include "scoring/missions/MissionRewards.h"
 #include "ui/framework/motion/RectMover.h"
+#include "ui/missions/NewMissionPopup.h"
 #include "ui/missions/QuestCard.h"
 
 namespace Vrumble {
 
-DEFINE_TYPE(QuestNotifyPresenter, BASES(DisposableBehaviour) FIELDS(canvas, movable, card, completeCanvas,
-                                                                    completeMovable, showTime, questSound))
+DEFINE_TYPE(QuestNotifyPresenter,
+            BASES(DisposableBehaviour)
+                FIELDS(canvas, movable, card, completeCanvas, completeMovable, newMissionPopup, showTime, questSound))
 
 void QuestNotifyPresenter::OnStart() {
     canvas->SetEnabled(false);
     completeCanvas->SetEnabled(false);
     Watch(MissionController::CurrentMission());
-    AddToThis(MissionController::MissionAssigned().Subscribe([this](Mission& mission) { Watch(mission); }));
+    AddToThis(MissionController::MissionAssigned().Subscribe([this](Mission& mission) {
+        Watch(mission);
+        if (newMissionPopup && RideState::Current().isPlaying) newMissionPopup->Assign(&mission);
+    }));
 }
 
 void QuestNotifyPresenter::OnDisposing() {
@@ -48,7 +55,9 @@ void QuestNotifyPresenter::TakeCardAway() {
 
 void QuestNotifyPresenter::OnCardGone() {
     canvas->SetEnabled(false);
-    if (AbWrappers::mission_complete::StopGame() || !MissionController::CurrentMission().IsCompleted()) return;
+    // A mission of the story isn't over before its finish, and then it ends the ride.
+    const Mission& mission = MissionController::CurrentMission();
+    if (AbWrappers::mission_complete::StopGame() || !mission.IsCompleted() || !mission.AllowAutoCompletion()) return;
     completeCanvas->SetEnabled(true);
     completeMovable->MoveTowards({0, -movable->Height()},
                                  [this] { After(showTime / 2, &QuestNotifyPresenter::TakeCompletionAway); });
@@ -58,10 +67,11 @@ void QuestNotifyPresenter::TakeCompletionAway() {
     completeMovable->MoveToOrigin([this] { GoOn(); });
 }
 
-/// The results of the ride pay what is due. They can't tell which endless missions are, so those wait for them.
+/// The reward is the player's at once, and its window follows with the results. A ride that is over by now leaves its
+/// mission to them.
 void QuestNotifyPresenter::GoOn() {
     completeCanvas->SetEnabled(false);
-    if (!MissionController::CurrentMission().IsEndless()) MissionController::TryGainRewardAndRecreateMission();
+    if (RideState::Current().isPlaying) MissionRewards::PayDue();
 }
 
 }  // namespace Vrumble

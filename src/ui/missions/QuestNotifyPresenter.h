@@ -12,6 +12,7 @@ class Canvas;
 namespace Vrumble {
 
 class Mission;
+class NewMissionPopup;
 class QuestCard;
 class RectMover;
 
@@ -43,6 +44,7 @@ private:
     Handle<QuestCard> card;
     Handle<Canvas> completeCanvas;
     Handle<RectMover> completeMovable;
+    Handle<NewMissionPopup> newMissionPopup;
     float showTime = 2;  ///< seconds for which a card stays; the completed mission stays half as long
     SoundActivator questSound{"tasks_progress"};
 

@@ -22,7 +22,7 @@
 #include "engine/platform/Application.h"
 #include "engine/platform/services/CallRecord.h"
 #include "engine/ui/Text.h"
-#include "scoring/RatingInitializer.h"
+#include "scoring/rating/RatingInitializer.h"
 #include "ui/framework/windows/DialogWindow.h"
 
 using namespace Vrumble;

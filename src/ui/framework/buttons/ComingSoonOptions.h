@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/localization/DemiLocalizableString.h"
+#include "engine/base/Format.h"
 #include "engine/ui/controls/ColorBlock.h"
 
 namespace Vrumble {
@@ -29,6 +30,13 @@ public:
     /// For the windows' own use.
     const ColorBlock& GetColorBlock() const { return _colorBlock; }
     void SetColorBlock(const ColorBlock& value) { _colorBlock = value; }
+
+    /// A copy whose text has that level in the place of its "{0}".
+    ComingSoonOptions ForLevel(int level) const {
+        ComingSoonOptions options = *this;
+        options._infoText = DemiLocalizableString(Format(_infoText.CurrentTranslation(), level));
+        return options;
+    }
 
 private:
     ButtonState _targetState = ButtonState::ActiveAndEnabled;

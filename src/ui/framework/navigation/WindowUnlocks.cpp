@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "app/abtests/AbWrappers.h"
+#include "core/app/PlatformConditioned.h"
 #include "engine/base/FirstUse.h"
 
 namespace Vrumble {
@@ -35,7 +36,7 @@ struct Rule {
 
 /// Windows that aren't here are always available.
 constexpr Rule Rules[] = {
-    {"LeagueWindow", [] { return false; }},
+    {"LeagueWindow", &PlatformConditioned::IsDevBuild},
     {"ShopWindow", &AllowShop},
     {"MainObjectivesWindow", &AllowShop},
     // The leaderboard opens with the rating, the cars of the draw with its wheel.

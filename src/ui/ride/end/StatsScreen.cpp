@@ -1,60 +1,193 @@
 #include "ui/ride/end/StatsScreen.h"
 
+#include <cstdint>
+#include <utility>
+#include <vector>
+
 #include "core/base/WhileAlive.h"
 #include "core/commands/GlobalCommands.h"
+#include "core/logs/Log.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/base/Format.h"
+#include "engine/events/Streams.h"
+#include "engine/input/Input.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
 #include "engine/time/Time.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/SpriteImage.h"
 #include "engine/ui/controls/Button.h"
 #include "ride/GameMode.h"
+#include "scoring/missions/Mission.h"
+#include "scoring/missions/MissionController.h"
 #include "scoring/missions/MissionRewards.h"
 #include "scoring/sheets/Score.h"
+#include "scoring/timeline/TimelineSettings.h"
+#include "scoring/tutorial/Tutorial.h"
 #include "scoring/types/ScoreType.h"
 #include "ui/framework/buttons/ButtonExtensions.h"
+#include "ui/framework/icons/LabeledIcon.h"
 #include "ui/framework/texts/TextGUI.h"
+#include "ui/framework/views/ViewExtensions.h"
+#include "ui/framework/windows/LOG_UIEVENT.h"
+#include "ui/missions/MissionWindow.h"
+#include "ui/missions/QuestProgressWindow.h"
+#include "ui/ride/end/ScoreProgressItem.h"
+#include "ui/ride/end/ScoreProgressWindow.h"
+#include "ui/widgets/XPBar.h"
+#include "ui/widgets/timeline/TimelineWindow.h"
 
 namespace Vrumble {
 
 using ScoreSystem::Score;
 using ScoreSystem::ScoreType;
 
-DEFINE_TYPE(StatsScreen, BASES(SimpleWindow) FIELDS(mode, points, lifetime, copCars, restartButton, homeButton,
-                                                    appearSound, countSound) CALLS(PlayAgain, GoHome))
+DEFINE_TYPE(StatsScreen,
+            BASES(SimpleWindow) FIELDS(mode, questWindow, missionName, missionReward, scoreWindow, points, rankInfo,
+                                       worldRank, xpBar, homeBtn, restartBtn, nextRestartIcon, overlayTemplate,
+                                       appearSound, countSound) CALLS(PlayAgain, GoHome, OnTimelineButtonClicked))
 
-void StatsScreen::SetAllowRestart(bool value) {
-    if (restartButton) restartButton->Owner().SetActive(value);
+void StatsScreen::Init(ScoreSystem::QuestUserData& questData, bool useNextIcon) {
+    if (SpriteImage* sign = restartBtn->GetInChildren<SpriteImage>(true); sign && useNextIcon)
+        sign->SetSprite(nextRestartIcon);
+
+    const Mission& mission = MissionController::CurrentMission();
+    skipListener = questWindow->QuestSkiped.Subscribe(WhileAlive(*this, &StatsScreen::OnQuestSkiped));
+    questWindow->Init(mission.Quests);
+    ViewExtensions::Show(questWindow.Get());
+    missionName->SetText(MissionWindow::NameOf(mission));
+    if (mission.ShowableReward()) missionReward->Show(*mission.ShowableReward());
+    questData.Actualize();
+    questAnimation = questWindow->AnimShowCards().Subscribe();
+    InitCommon();
 }
 
-void StatsScreen::Init(GameMode& played) {
-    const auto seconds = int(GameMode::TimeSinceStart());
-    mode->SetText(played.Info().Name());
-    points->SetText("0");
-    total.AnimBaseTime = 0.4f;
-    total.SetNewCurrent(Score::CurrentGame().VrumblePoints());
+void StatsScreen::InitCommon() {
+    xpBar->Refresh();
+    AddToThis(xpBar->AddClicked(WhileAlive(*this, &StatsScreen::OnTimelineButtonClicked)));
+    homeBtn->Owner().SetActive(false);
+    restartBtn->Owner().SetActive(false);
+    AddToThis(ButtonExtensions::OnClickUseFadeDuration(restartBtn, WhileAlive(*this, &StatsScreen::PlayAgain)));
+    AddToThis(ButtonExtensions::OnClickUseFadeDuration(homeBtn, WhileAlive(*this, &StatsScreen::GoHome)));
+
+    scoreWindow->Init(Score::CurrentGame());
+    ShowMode();
+    ShowWorldRank();
+    CountPoints();
+    SkipOnEachPress();
     appearSound.Play();
-    lifetime->SetText(Format("{0}:{1:00}", seconds / 60, seconds % 60));
-    copCars->SetText(ToText(Score::GetCurrent(ScoreType::DestroyCopCars)));
-    AddToThis(ButtonExtensions::OnClickUseFadeDuration(restartButton, WhileAlive(*this, &StatsScreen::PlayAgain)));
-    AddToThis(ButtonExtensions::OnClickUseFadeDuration(homeButton, WhileAlive(*this, &StatsScreen::GoHome)));
-    MissionRewards::PayDue();
+    SkipOrContinue();
+    PayMissionRewards();
 }
 
-void StatsScreen::OnFrame() {
-    if (!total.WasAnimActiveInPrevFrame()) return;
-    points->SetText(ToText(total.GetValueToDiplay(), "N0"));
-    if (!total.IsAnimationActive() || Time::Now() < nextCountSound) return;
-    nextCountSound = Time::Now() + 0.05;
-    countSound.Play();
+void StatsScreen::ShowMode() {
+    const GameMode* played = GameMode::Current();
+    mode->Owner().SetActive(played);
+    if (played) mode->Show(played->Info().Icon(), played->Info().Name());
+}
+
+/// The rank comes with the answer to the ride's upload, which may be late, or never come.
+void StatsScreen::ShowWorldRank() {
+    const auto isKnown = [](std::int32_t rank) { return rank >= 0; };
+    AddToThis(Streams::Changes<std::int32_t>(&Score::WorldRank).Where(isKnown).Subscribe([this](std::int32_t rank) {
+        rankInfo->SetText(Format("{0}: #{1}", worldRank.CurrentTranslation(), rank));
+    }));
+}
+
+void StatsScreen::CountPoints() {
+    constexpr double SecondsBetweenTicks = 0.05;
+    points->SetData({&ScoreType::VrumblePoints, Score::CurrentGame().VrumblePoints()});
+    pointsAnimation = points->AnimatedFill().Subscribe(WhileAlive(*this, [this, nextTick = 0.0]() mutable {
+        if (Time::Now() < nextTick) return;
+        nextTick = Time::Now() + SecondsBetweenTicks;
+        countSound.Play();
+    }));
+}
+
+/// A finger that is still down from the last screen isn't a press.
+void StatsScreen::SkipOnEachPress() {
+    const auto hasInput = [] { return Input::AnyIsDown() || !Input::Touches().empty(); };
+    AddToThis(Streams::EveryFrame().Subscribe([this, hasInput, hadInput = hasInput()](Unit) mutable {
+        const bool isDown = hasInput();
+        if (!std::exchange(hadInput, isDown) && isDown) SkipOrContinue();
+    }));
+}
+
+void StatsScreen::SkipOrContinue() {
+    questAnimation.Dispose();
+    if (std::exchange(hasScoreBegun, true)) {
+        scoreAnimation.Dispose();
+        pointsAnimation.Dispose();
+        return ShowButtons();
+    }
+    scoreAnimation = scoreWindow->AnimatedShowScore().Subscribe(
+        {.next = {}, .failed = {}, .completed = WhileAlive(*this, &StatsScreen::ShowButtons)});
+}
+
+void StatsScreen::ShowButtons() {
+    homeBtn->Owner().SetActive(true);
+    restartBtn->Owner().SetActive(allowRestart);
+}
+
+void StatsScreen::PayMissionRewards() {
+    MissionRewards::PayDue();
+    AddToThis(Streams::AfterFrames(3).Subscribe([](Unit) { MissionRewards::ShowPaid(); }));
+}
+
+void StatsScreen::OnQuestSkiped() {
+    skipListener.Dispose();
+    MissionController::SkipMission();
+    questWindow->Init(MissionController::CurrentMission().Quests);
+    questWindow->ShowCards();
+    PayMissionRewards();
+}
+
+// ---- The ways on
+
+void StatsScreen::Leave(TransitButtonType type, std::function<void()> transition) {
+    transitButtonClicked.Raise(type);
+    AddToThis(TransitBlocker.Subscribe({.next = {}, .failed = {}, .completed = std::move(transition)}));
 }
 
 void StatsScreen::PlayAgain() {
-    if (!Wealth::Total().GetFuel().IsEnoughToRide()) return notEnoughFuelReceived.Raise();
-    GlobalCommands::RestartLevel().Execute();
+    Leave(TransitButtonType::PlayAgain, [this] {
+        if (Wealth::Total().GetFuel().IsEnoughToRide()) return GlobalCommands::RestartLevel().Execute();
+        notEnoughFuelReceived.Raise();
+        Log::Console("NotEnoughFuelReceived");
+    });
 }
 
 void StatsScreen::GoHome() {
-    GlobalCommands::LoadHomeLevel().Execute();
+    Leave(TransitButtonType::Menu, [this] {
+        LOG_UIEVENT::CLICK("MainMenu", WindowName());
+        GlobalCommands::LoadHomeLevel().Execute();
+    });
+}
+
+Transform* StatsScreen::CurrentFakeOverlay() const {
+    return currentFakeOverlay;
+}
+
+/// A ride's scene has no navigation, so the timeline gets its ways back and home from here.
+void StatsScreen::OpenTimelineIfHasUnclaimed() {
+    using TutorialSystem::Tutorial;
+    if (Tutorial::CurrentStep() <= Tutorial::Step::Timeline && !TimelineSettings::Current().HasUnclaimedRewards())
+        return;
+    TimelineWindow* timeline = LoadAndCreate<TimelineWindow>(GetTransform());
+    if (!timeline) return;
+    timeline->Show();
+
+    const SceneObject& overlay = *Instantiate(*overlayTemplate, &timeline->GetTransform());
+    currentFakeOverlay = &overlay.GetTransform();
+    const std::vector<Button*> buttons = overlay.GetAllInChildren<Button>();
+    const auto goBack = [this, timeline] {
+        timeline->CloseAndDestroy();
+        xpBar->Refresh();
+    };
+    for (Button* button : buttons) {
+        const auto goHome = [] { GlobalCommands::LoadHomeLevel().Execute(); };
+        timeline->AddToThis(button == buttons.front() ? button->Clicked().Add(goBack) : button->Clicked().Add(goHome));
+    }
 }
 
 }  // namespace Vrumble

@@ -1,48 +1,95 @@
 #pragma once
 
-#include "core/components/CounterValueView.h"
+#include <functional>
+
+#include "core/localization/LocalizableString.h"
 #include "core/sound/SoundActivator.h"
+#include "engine/events/Disposable.h"
+#include "engine/events/Event.h"
+#include "engine/events/Stream.h"
+#include "engine/scene/Handle.h"
+#include "scoring/quests/QuestUserData.h"
 #include "ui/framework/windows/SimpleWindow.h"
 
 namespace Engine {
 class Button;
-}
+class SceneObject;
+class Sprite;
+class Transform;
+}  // namespace Engine
 
 namespace Vrumble {
 
-class GameMode;
+class LabeledIcon;
+class QuestProgressWindow;
+class ScoreProgressItem;
+class ScoreProgressWindow;
 class TextGUI;
+class XPBar;
 
-/// Sums up a ride, pays the missions that it has completed, and leads on.
+/// The last window of a ride: sums it up, shows what its missions have paid, and leads on. A press anywhere skips what
+/// is still being counted.
 class StatsScreen final : public SimpleWindow {
     DECLARE_TYPE(StatsScreen)
 public:
-    /// Borrowed cars go once.
-    void SetAllowRestart(bool value);
-    /// Called before the screen is shown.
-    void Init(GameMode& mode);
-    /// Raised when the player wants another ride and can't pay for it.
-    Event<>& NotEnoughFuelReceived() { return notEnoughFuelReceived; }
+    enum class TransitButtonType { Menu, PlayAgain };
+
+    /// Whether the ride's car may be driven again. Set it before `Init`.
+    bool AllowRestart() const { return allowRestart; }
+    void SetAllowRestart(bool value) { allowRestart = value; }
+    /// With the cards of the current mission.
+    void Init(ScoreSystem::QuestUserData& questData, bool useNextIcon);
 
     void PlayAgain();
     void GoHome();
+    void OnTimelineButtonClicked() { OpenTimelineIfHasUnclaimed(); }
+    /// The ways back and home over the timeline that was opened last.
+    Transform* CurrentFakeOverlay() const;
 
-protected:
-    void OnFrame() override;
+    /// Raised before the player leaves the screen.
+    Event<TransitButtonType>& TransitButtonClicked() { return transitButtonClicked; }
+    Event<>& NotEnoughFuelReceived() { return notEnoughFuelReceived; }
+    /// Leaving the screen waits until this has completed.
+    Stream<Unit> TransitBlocker;
 
 private:
-    Handle<TextGUI> mode;
-    Handle<TextGUI> points;
-    Handle<TextGUI> lifetime;
-    Handle<TextGUI> copCars;
-    Handle<Button> restartButton;
-    Handle<Button> homeButton;
+    void InitCommon();
+    void ShowMode();
+    void ShowWorldRank();
+    void CountPoints();
+    void SkipOnEachPress();
+    void SkipOrContinue();
+    void ShowButtons();
+    void PayMissionRewards();
+    void OnQuestSkiped();
+    void Leave(TransitButtonType type, std::function<void()> transition);
+    void OpenTimelineIfHasUnclaimed();
+
+    Handle<LabeledIcon> mode;
+    Handle<QuestProgressWindow> questWindow;
+    Handle<TextGUI> missionName;
+    Handle<LabeledIcon> missionReward;
+    Handle<ScoreProgressWindow> scoreWindow;
+    Handle<ScoreProgressItem> points;
+    Handle<TextGUI> rankInfo;
+    LocalizableString worldRank;
+    Handle<XPBar> xpBar;
+    Handle<Button> homeBtn;
+    Handle<Button> restartBtn;
+    Handle<Sprite> nextRestartIcon;
+    Handle<SceneObject> overlayTemplate;  ///< its first button leads back, all others home
     SoundActivator appearSound{"tasks_progress"};
     SoundActivator countSound{"count"};
 
-    CounterValueView total;
-    double nextCountSound = 0;  ///< game time
-
+    bool allowRestart = true;
+    bool hasScoreBegun = false;
+    // The animations reach their windows by handles, so they may outlive the screen. Disposing one finishes it.
+    Disposable questAnimation;
+    Disposable scoreAnimation;
+    Disposable pointsAnimation;
+    Disposable skipListener;
+    Handle<Transform> currentFakeOverlay;
+    Event<TransitButtonType> transitButtonClicked;
     Event<> notEnoughFuelReceived;
 };
 

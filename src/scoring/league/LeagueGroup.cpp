@@ -1,0 +1,17 @@
+#include "scoring/league/LeagueGroup.h"
+
+#include <string>
+
+#include "engine/base/Error.h"
+
+namespace Vrumble {
+
+League LeagueGroup::GetLeagueByIndex(int index) const {
+    if (index < 0 || index >= kCount)
+        throw OutOfRangeError("index", "group has no league with index " + std::to_string(index));
+    League league = leagueTemplate;
+    if (index == kCount - 1) league.TopPrize = topPrize;
+    return league;
+}
+
+}  // namespace Vrumble

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <array>
+
+#include "core/Vrumble.h"
+#include "engine/scene/Handle.h"
+#include "engine/ui/UiPart.h"
+
+namespace Vrumble {
+
+class LeagueItem;
+class TextGUI;
+struct LeagueGroup;
+
+/// One row of the ladder: the three badges of a group.
+class LeagueGroupItem final : public UiPart {
+    DECLARE_TYPE(LeagueGroupItem)
+public:
+    void ShowData(const LeagueGroup& group);
+    /// By the player's level, which lies in this group. The badges below it are done.
+    void ShowItemAsActive(int level);
+    void SetAllFaded();
+    void FadeAllAndMarkAsDone();
+    /// Low, middle, top.
+    std::array<LeagueItem*, 3> Items() const;
+
+private:
+    Handle<TextGUI> title;
+    Handle<LeagueItem> lowItem;
+    Handle<LeagueItem> middleItem;
+    Handle<LeagueItem> topItem;
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <string>
+
+#include "engine/events/Event.h"
+#include "engine/scene/Handle.h"
+#include "ui/framework/windows/EventableWindow.h"
+
+namespace Engine {
+class Sprite;
+class SpriteImage;
+}  // namespace Engine
+
+namespace Vrumble {
+
+class ComplexReward;
+class LabeledIcon;
+class TextGUI;
+class VrumbleRankItem;
+struct LeagueContestant;
+
+/// Announces the end of a league. Its reward is the player's already.
+class LeagueRewardWindow final : public EventableWindow {
+    DECLARE_TYPE(LeagueRewardWindow)
+public:
+    void Init(const ComplexReward& reward, const std::string& message);
+    /// With the player's row. Places are counted from 1.
+    void Init(int place, const LeagueContestant& contestant, const ComplexReward& reward, const std::string& message);
+    void SetLeagueIcon(Sprite* badge);
+
+    /// For the collect button.
+    void Gain() { CloseAndDestroy(); }
+    void CloseAndDestroy();
+    Event<> Destroyed;
+
+protected:
+    void OnInit() override;
+
+private:
+    Handle<TextGUI> title;
+    Handle<SpriteImage> leagueIcon;
+    Handle<LabeledIcon> rewardLabel;
+    Handle<LabeledIcon> topPrizeLabel;
+    Handle<VrumbleRankItem> item;
+};
+
+}  // namespace Vrumble

@@ -1,0 +1,65 @@
+#include "ui/menu/rating/LeaderboardWindow.h"
+
+#include <string>
+
+#include "app/online/Networker.h"
+#include "app/online/ResponseInfo.h"
+#include "app/profile/Profile.h"
+#include "core/localization/LocalizableObject.h"
+#include "core/localization/Localizer.h"
+#include "core/logs/Log.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/controls/ScrollView.h"
+#include "scoring/race/VrumbleRankInfo.h"
+#include "scoring/sheets/Score.h"
+#include "ui/framework/buttons/MenuButtonBase.h"
+#include "ui/framework/texts/TextGUI.h"
+#include "ui/menu/rating/TableFocus.h"
+#include "ui/menu/rating/VrumbleRankItem.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(LeaderboardWindow, BASES(NavigableWindow) FIELDS(OnNetworkError, loadingLabel, itemTemplate, scrollRect,
+                                                             contentArea, openLevel, comingSoonOptions))
+
+void LeaderboardWindow::OnShow() {
+    if (!board.IsEmpty()) return ShowTable();
+    if (webRequest.IsDisposed()) RequestTable();
+}
+
+void LeaderboardWindow::RequestTable() {
+    loadingLabel->SetText(Localizer::GetLocalized("loading"));
+    const std::string url = Networker::CreateActualBuilder("leaderboard", {{"user_id", Profile::DeviceId()}}).ToUrl();
+    const auto answered = [this](const ResponseInfo<LeaderBoard>& answer) { OnDataResponsed(answer.response); };
+    webRequest = Networker::Get<LeaderBoard>(url, answered).Subscribe();
+    AddToThis(webRequest);
+}
+
+void LeaderboardWindow::OnDataResponsed(const std::optional<LeaderBoard>& response) {
+    if (!response || response->IsEmpty()) {
+        OnNetworkError.Invoke();
+        loadingLabel->SetText(Localizer::GetLocalized("network_error"));
+        Log::Console("invalid leaderboard data response");
+        if (MenuButtonBase* button = AssotiatedButton()) button->SetActive(false);
+        return;
+    }
+    board = *response;
+    ScoreSystem::Score::OnReceiveWorldRank(board.GetPlayerRank());
+    if (IsShowing()) ShowTable();
+}
+
+void LeaderboardWindow::ShowTable() {
+    loadingLabel->SetText("");
+    const std::vector<VrumbleRankInfo>& entries = board.GetSorted();
+    std::size_t playerIndex = 0;
+    for (std::size_t i = 0; i < entries.size(); ++i) {
+        if (entries[i].is_player) playerIndex = i;
+        if (i < items.size()) continue;
+        items.push_back(Instantiate(*itemTemplate, contentArea.Get()));
+        items.back()->Init(entries[i]);
+    }
+    AddToThis(TableFocus::CenterRow(*scrollRect, playerIndex, entries.size()));
+}
+
+}  // namespace Vrumble

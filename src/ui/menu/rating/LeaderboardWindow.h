@@ -1,0 +1,52 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/events/Disposable.h"
+#include "engine/events/EventList.h"
+#include "engine/scene/Handle.h"
+#include "scoring/race/LeaderBoard.h"
+#include "ui/framework/buttons/ComingSoonOptions.h"
+#include "ui/framework/navigation/NavigableWindow.h"
+#include "ui/framework/navigation/OverlayOptions.h"
+
+namespace Engine {
+class RectTransform;
+class ScrollView;
+}  // namespace Engine
+
+namespace Vrumble {
+
+class TextGUI;
+class VrumbleRankItem;
+
+/// All players by their points, scrolled to the player's own row. It asks the server until it has had one good answer.
+class LeaderboardWindow final : public NavigableWindow, public IComingSoon {
+    DECLARE_TYPE(LeaderboardWindow)
+public:
+    OverlayOptions GetOverlayOptions() const override { return OverlayOptions::Both; }
+    ComingSoonOptions GetComingSoonOptions() override { return comingSoonOptions.ForLevel(openLevel); }
+
+protected:
+    void OnShow() override;
+
+private:
+    void RequestTable();
+    void OnDataResponsed(const std::optional<LeaderBoard>& response);
+    void ShowTable();
+
+    EventList<> OnNetworkError;
+    Handle<TextGUI> loadingLabel;
+    Handle<VrumbleRankItem> itemTemplate;
+    Handle<ScrollView> scrollRect;
+    Handle<RectTransform> contentArea;
+    int openLevel = 13;  ///< named on its button until the window opens
+    ComingSoonOptions comingSoonOptions;
+
+    LeaderBoard board;
+    std::vector<Handle<VrumbleRankItem>> items;
+    Disposable webRequest;
+};
+
+}  // namespace Vrumble
