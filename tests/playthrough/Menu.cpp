@@ -2,6 +2,7 @@
 #include <string>
 #include <utility>
 
+#include "MenuSteps.h"
 #include "Player.h"
 #include "Sight.h"
 #include "Tour.h"
@@ -56,21 +57,6 @@ void BecomeGarageOwner() {
     Money::Put(WealthType::Money::Gold, 320);
     Garage::SetBlueprints("Stag", 450);
     Garage::SetBlueprints("Juggernaut", 140);
-}
-
-void WaitForMenuScene(Player& player) {
-    for (int i = 0; i < 600 && (!Scenes::FindFirst<MainMenuWindow>() || Scenes::FindFirst<LoadingService>()); ++i)
-        player.Wait(0.05);
-    player.Wait(0.3);
-    // Whatever has opened by itself.
-    if (NavigableWindow::Current() != NavigableWindow::Main()) NavigableWindow::OpenHomeWindow();
-}
-
-void PressInMenu(Player& player, const std::string& name, double wait = 0.35) {
-    const auto place = Sight::Reach(name);
-    if (!place) return Console::Error(name + " can't be pressed");
-    InputQueue::Tap(*place);
-    player.Wait(wait);
 }
 
 void SwipeOneCar(Player& player) {

@@ -24,6 +24,7 @@
 #include "engine/platform/Files.h"
 #include "engine/platform/Http.h"
 #include "engine/scene/Scenes.h"
+#include "engine/time/DateTime.h"
 #include "engine/time/Frame.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
@@ -128,6 +129,11 @@ Player& Player::SetConnected(bool value) {
 
 Player& Player::SetLanguage(SystemLanguage value) {
     Vrumble::Settings::SetLanguage(value);
+    return *this;
+}
+
+Player& Player::MoveClock(double hours) {
+    PlayClock().SetUtcTicks(PlayClock().UtcTicks() + TimeSpan::FromHours(hours).ticks);
     return *this;
 }
 

@@ -28,6 +28,8 @@ public:
     /// Whether the game finds a connection to the world. The game server has to run for that.
     Player& SetConnected(bool value);
     Player& SetLanguage(Engine::SystemLanguage value);
+    /// Sets the device's clock that many hours ahead, or back. No time passes.
+    Player& MoveClock(double hours);
     /// In pixels.
     Player& SetScreen(int width, int height);
     /// The player turns to another window, or comes back.

@@ -18,6 +18,7 @@ const char* const ScriptHelp =
     "  screen WIDTH HEIGHT       language NAME            connected 0|1          focus 0|1\n"
     "  scene INDEX               hurt PART                wreck\n"
     "  achieve SCORE AMOUNT      as if the player had done it, such as vrumble.lamppost 5\n"
+    "  clock HOURS               sets the device's clock that far ahead, or back\n"
     "  report MILLISECONDS       tells of each frame that takes longer without being drawn\n";
 
 namespace {
@@ -79,6 +80,7 @@ const std::map<std::string, Command>& Commands() {
          }},
         {"language", [](Player& player, std::istream& words) { player.SetLanguage(Named<SystemLanguage>(words)); }},
         {"connected", [](Player& player, std::istream& words) { player.SetConnected(Next<bool>(words)); }},
+        {"clock", [](Player& player, std::istream& words) { player.MoveClock(Next<double>(words)); }},
         {"focus", [](Player& player, std::istream& words) { player.SetFocus(Next<bool>(words)); }},
         {"scene", [](Player& player, std::istream& words) { player.SwitchTo(Next<int>(words)); }},
         {"achieve",

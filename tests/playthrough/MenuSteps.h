@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+
+#include "Player.h"
+#include "Sight.h"
+#include "app/loading/LoadingService.h"
+#include "engine/input/InputQueue.h"
+#include "engine/platform/Console.h"
+#include "engine/scene/Scenes.h"
+#include "ui/framework/navigation/NavigableWindow.h"
+#include "ui/menu/MainMenuWindow.h"
+
+namespace Vrumble {
+
+inline void WaitForMenuScene(Player& player) {
+    for (int i = 0; i < 600 && (!Scenes::FindFirst<MainMenuWindow>() || Scenes::FindFirst<LoadingService>()); ++i)
+        player.Wait(0.05);
+    player.Wait(0.3);
+    // Whatever has opened by itself.
+    if (NavigableWindow::Current() != NavigableWindow::Main()) NavigableWindow::OpenHomeWindow();
+}
+
+/// A button that no finger can reach is an error.
+inline void PressInMenu(Player& player, const std::string& name, double wait = 0.35) {
+    const auto place = Sight::Reach(name);
+    if (!place) return Console::Error(name + " can't be pressed");
+    InputQueue::Tap(*place);
+    player.Wait(wait);
+}
+
+}  // namespace Vrumble

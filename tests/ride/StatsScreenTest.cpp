@@ -1,0 +1,179 @@
+#include <cstdint>
+#include <gmock/gmock.h>
+#include <string>
+#include <vector>
+
+#include "Sight.h"
+#include "app/online/FakeServer.h"
+#include "app/online/OnlineTest.h"
+#include "core/app/PlatformConditioned.h"
+#include "core/names/Literals.h"
+#include "core/storage/SaveLoader.h"
+#include "economy/assets/BaseScriptableReward.h"
+#include "economy/display/RewardBundle.h"
+#include "economy/display/RewardShower.h"
+#include "economy/wallet/Wealth.h"
+#include "engine/assets/Assets.h"
+#include "engine/events/Disposable.h"
+#include "engine/input/InputQueue.h"
+#include "engine/platform/Http.h"
+#include "engine/scene/Handle.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Scenes.h"
+#include "ride/RideSceneTest.h"
+#include "ride/flow/GameService.h"
+#include "scoring/daily/DailyMissionController.h"
+#include "scoring/missions/Mission.h"
+#include "scoring/missions/MissionController.h"
+#include "scoring/missions/MissionSettings.h"
+#include "scoring/sheets/Score.h"
+#include "scoring/types/ScoreType.h"
+#include "ui/framework/views/ViewExtensions.h"
+#include "ui/missions/NewMissionPopup.h"
+#include "ui/ride/end/EndgameWindows.h"
+#include "ui/ride/end/ScoreProgressItem.h"
+#include "ui/ride/end/ScoreProgressWindow.h"
+#include "ui/ride/end/StatsScreen.h"
+
+namespace Vrumble {
+namespace {
+
+using ScoreSystem::Score;
+using ScoreSystem::ScoreType;
+using testing::ElementsAre;
+
+class StatsScreenTest : public RideSceneTest {
+protected:
+    StatsScreenTest() {
+        // Missions of zombies, which no ride finishes by itself, for 500 bucks each.
+        MissionSettings& settings = MissionSettings::Current();
+        const Handle<BaseScriptableReward> reward = Assets::Load<BaseScriptableReward>("Rewards/Bucks500");
+        settings.missions.assign(4, {.quests = {{"kill.zombie", 5}, {"kill.zombie_boss", 1}}, .reward = reward});
+        settings.endlessMode = {.slot1Quests = {{"kill.zombie", 5}}, .slot2Quests = {{"kill.zombie_boss", 1}}, .slot3Quests = {}, .rewards = {reward}};
+        MissionSettings::StoryMission() = [](int) { return nullptr; };
+        listening.Add(RewardShower::RewardShown().Subscribe([this](const RewardBundlePointer& bundle) { shown.push_back(bundle->Source()); }));
+    }
+
+    static void BeginMission(int number, int paid) {
+        PlatformConditioned::OnDevObjAppears();
+        MissionController::DevOnlyAssign(number);
+        for (int mission = 0; mission < paid; ++mission) Wealth::Total().OnGainedMissionReward(mission);
+    }
+    static void FinishMission() {
+        Score::Achieve(ScoreType::DestroyZombie, 5);
+        Score::Achieve(ScoreType::DestroyZombieBoss, 1);
+    }
+    void RideToResults() {
+        if (auto* offers = Scenes::FindFirst<EndgameWindows>()) DestroyNow(offers);  // of revivals and more points
+        Wreck();
+        for (int i = 0; i < 600 && !Scenes::FindFirst<StatsScreen>(); ++i) Step();
+        ASSERT_TRUE(Scenes::FindFirst<StatsScreen>());
+    }
+    void Press(const std::string& name) {
+        ASSERT_TRUE(Sight::Reach(name)) << name;
+        InputQueue::Tap(*Sight::Reach(name));
+        StepSeconds(0.4);
+    }
+    void CollectAll() {
+        StepSeconds(0.5);
+        for (int i = 0; i < 30 && RewardShower::IsBusy(); ++i) {
+            StepSeconds(0.5);
+            Press(Sight::Reach("Collect") ? "Collect" : "Next");
+        }
+    }
+    static std::size_t Rows() { return Scenes::FindFirst<ScoreProgressWindow>()->Owner().GetAllInChildren<ScoreProgressItem>().size(); }
+
+    std::vector<std::string> shown;
+    DisposableSet listening;
+};
+
+TEST_F(StatsScreenTest, ShowsWhatMissionsOweOnceAndTheLowestFirst) {
+    BeginMission(2, 1);
+    ride->OnGoClicked();
+    FinishMission();
+    RideToResults();
+    CollectAll();
+    EXPECT_THAT(shown, ElementsAre("Mission 2", "Mission 3"));
+    const std::int64_t bucks = Money::CurrentBucks();
+
+    Scenes::Load(Literals::SCENE::SURVIVAL.index);
+    Step();
+    ride = Scenes::FindFirst<GameService>();
+    ride->OnGoClicked();
+    RideToResults();
+    CollectAll();
+    EXPECT_EQ(shown.size(), 2u);
+    EXPECT_LT(Money::CurrentBucks(), bucks + 500);
+}
+
+TEST_F(StatsScreenTest, EndlessMissionsPayInTheRideAndShowItAfterwards) {
+    BeginMission(4, 4);
+    ride->OnGoClicked();
+    ride->CurrentCar()->TurnOff();
+    const std::int64_t bucks = Money::CurrentBucks();
+    for (int finished = 1; finished <= 2; ++finished) {
+        FinishMission();
+        for (int i = 0; i < 600 && MissionController::CurrentMission().EndlessNumber() < finished; ++i) Step();
+        EXPECT_EQ(Money::CurrentBucks(), bucks + 500 * finished);
+        EXPECT_THAT(SaveLoader::LoadText(Wealth::kFileName), testing::HasSubstr(std::to_string(bucks + 500 * finished)));
+        EXPECT_TRUE(ViewExtensions::IsVisible(*Scenes::FindFirst<NewMissionPopup>()));
+        EXPECT_FALSE(RewardShower::IsBusy());
+    }
+    RideToResults();
+    CollectAll();
+    EXPECT_EQ(shown.size(), 2u);
+}
+
+TEST_F(StatsScreenTest, OnlyANewPressSkipsTheRows) {
+    BeginMission(0, 0);
+    ride->OnGoClicked();
+    for (const char* kind : {"vrumble.bin", "vrumble.fence", "vrumble.gnome", "collect.pizza"}) Score::Achieve(*ScoreType::FromName(kind), 3);
+    InputQueue::BeginTouch(0, {640, 700});
+    RideToResults();
+    StepSeconds(0.35);
+    EXPECT_EQ(Rows(), 2u);
+    EXPECT_FALSE(Sight::Reach("Again"));
+
+    InputQueue::EndTouch(0);
+    Step(2);
+    InputQueue::Tap({640, 700});
+    Step(3);
+    EXPECT_EQ(Rows(), Score::CurrentGame().stats.size());
+    EXPECT_TRUE(Sight::Reach("Again") && Sight::Reach("Home"));
+}
+
+TEST_F(StatsScreenTest, WhoIsStuckOnTheLastQuestMaySkipIt) {
+    BeginMission(0, 0);
+    MissionController::CurrentMission().Crashes = 10;
+    ride->OnGoClicked();
+    Score::Achieve(ScoreType::DestroyZombie, 5);
+    RideToResults();
+    StepSeconds(0.5);
+    Press("Skip");
+    CollectAll();
+    EXPECT_THAT(shown, ElementsAre("Mission 1"));
+    EXPECT_EQ(MissionController::CurrentMission().Number(), 1);
+    EXPECT_FALSE(Sight::Reach("Skip"));
+}
+
+TEST_F(StatsScreenTest, WorksWithoutARankAndShowsOneThatComesLate) {
+    FakeServer server;
+    server.SetAnswer(R"({ "status": "success", "response": "nonsense" })");
+    PointSettingsTo(server.Port());
+    BeginMission(0, 0);
+    ride->OnGoClicked();
+    Score::GainVrumblePoints("test", 100, false);
+    RideToResults();
+    while (Http::IsBusy()) Step(1, 0.001);
+    StepSeconds(2);
+    EXPECT_THAT(server.TakeQuestions(), testing::Contains(testing::StartsWith("/sendscore")));
+    EXPECT_TRUE(Sight::Reads("World rank: —") && Sight::Reach("Again"));
+
+    Score::SetWorldRank(1204);
+    Step();
+    EXPECT_TRUE(Sight::Reads("World rank: #1204"));
+}
+
+}  // namespace
+
+}  // namespace Vrumble

@@ -1,0 +1,242 @@
+#include <cstdint>
+#include <gmock/gmock.h>
+#include <string>
+#include <vector>
+
+#include "Sight.h"
+#include "app/profile/Profile.h"
+#include "core/names/Literals.h"
+#include "core/storage/SaveLoader.h"
+#include "core/values/SplitedInt32.h"
+#include "economy/display/RewardBundle.h"
+#include "economy/display/RewardShower.h"
+#include "economy/garage/Garage.h"
+#include "economy/kinds/WealthType.h"
+#include "economy/rewards/IBaseReward.h"
+#include "economy/wallet/Money.h"
+#include "economy/wallet/Wealth.h"
+#include "engine/base/Format.h"
+#include "engine/events/Disposable.h"
+#include "engine/input/InputQueue.h"
+#include "engine/scene/Scenes.h"
+#include "engine/time/Clock.h"
+#include "engine/time/DateTime.h"
+#include "ride/flow/GameService.h"
+#include "scoring/EarlierRun.h"
+#include "scoring/daily/DailyMission.h"
+#include "scoring/daily/DailyMissionController.h"
+#include "scoring/missions/Mission.h"
+#include "scoring/missions/MissionController.h"
+#include "scoring/missions/MissionSettings.h"
+#include "scoring/missions/MissionUserData.h"
+#include "scoring/quests/Quest.h"
+#include "scoring/sheets/Score.h"
+#include "scoring/types/ScoreType.h"
+#include "ui/framework/buttons/MenuButtonBase.h"
+#include "ui/framework/navigation/NavigableWindow.h"
+#include "ui/menu/MenuTest.h"
+#include "ui/menu/objectives/MainObjectivesWindow.h"
+#include "ui/shop/rewards/RewardPopup.h"
+
+namespace Vrumble {
+namespace {
+
+using ScoreSystem::Score;
+
+/// One run of the game, which begins at noon of that day, counted from 0.
+class DailyRun : public MenuTest {
+public:
+    explicit DailyRun(int day = 0) {
+        clock.SetUtcTicks(ManualClock().UtcTicks() + day * TimeSpan::TicksPerDay);
+        Profile::SessionControl();
+    }
+    void TestBody() override {}
+
+    using MenuTest::clock, MenuTest::CollectAll, MenuTest::OpenMenu, MenuTest::Press, MenuTest::Step, MenuTest::StepSeconds;
+
+    static DailyMission& Today() { return *MissionController::Daily().CurrentMission(); }
+    static void Finish(std::size_t count) {
+        for (std::size_t i = 0; i < count; ++i) Today().Quests()[i]->GetQuest().IncreaseToCompletion();
+        Today().OnChanged();
+    }
+    static bool HasAlert() { return Scenes::FindFirst<MainObjectivesWindow>()->AssotiatedButton()->IsAlert(); }
+    static std::int64_t Bolts() { return Money::Get(WealthType::Money::Bolts); }
+
+    /// Presses a button, and the game is killed that many frames later.
+    void PressAndWait(const std::string& name, int frames) {
+        ASSERT_TRUE(Sight::Reach(name)) << name;
+        InputQueue::Tap(*Sight::Reach(name));
+        Step(frames);
+    }
+    void OpenObjectives() {
+        OpenMenu();
+        StepSeconds(0.4);
+        NavigableWindow::OpenHomeWindow();
+        Press("Missions");
+    }
+};
+
+class ObjectivesTest : public DailyRun {};
+
+TEST_F(ObjectivesTest, TheFifthRewardAlsoPaysTheMainOneOnce) {
+    for (const bool mainFirst : {false, true}) {
+        MissionController::Daily().OnCompletedAndGainedRewards();
+        Finish(5);
+        int mainRewards = 0;
+        const Disposable counting = RewardShower::RewardShown().Subscribe([&](const RewardBundlePointer& bundle) {
+            const auto* amount = dynamic_cast<ICountableReward*>(bundle->ProcessedRewards().front().get());
+            mainRewards += bundle->Source() == "DailyRewardWindow" && amount->Type()->FullName() == "Box.Great";
+        });
+        OpenObjectives();
+        if (mainFirst) Press("Collect main");
+        for (int quest = 0; quest < 5; ++quest) {
+            CollectAll();
+            EXPECT_EQ(mainRewards, mainFirst);
+            Press("Collect quest");
+        }
+        CollectAll();
+        EXPECT_EQ(mainRewards, 1);
+        EXPECT_FALSE(Sight::Reach("Collect quest") || Sight::Reach("Collect main") || Sight::Reach("Swap"));
+        EXPECT_FALSE(DailyMission::LoadOrCreate()->HasUnclaimedReward());
+        counting.Dispose();
+    }
+}
+
+TEST_F(ObjectivesTest, MidnightPaysTheRestAndTheAlertFollowsTheNewMission) {
+    clock.Advance(12 * 3600 - 10);
+    Finish(3);
+    OpenObjectives();
+    const DailyMission* old = &Today();
+    const DailyMissionPointer keptAlive = MissionController::Daily().CurrentMission();
+    const std::int64_t bolts = Bolts();
+    StepSeconds(10);
+    EXPECT_NE(&Today(), old);
+    EXPECT_EQ(Bolts(), bolts + 5);
+    EXPECT_TRUE(Scenes::FindFirst<RewardPopup>()->IsShowing());
+
+    Profile::OnDailyBonusClaimed();
+    EXPECT_FALSE(HasAlert());
+    Finish(1);
+    EXPECT_TRUE(HasAlert());
+}
+
+TEST_F(ObjectivesTest, AClockSetBackBringsNoSecondBonusAndNoSecondMission) {
+    clock.Advance(12 * 3600 - 10);
+    OpenObjectives();
+    for (const char* button : {"Swap", "Rewards tab", "Collect day"}) Press(button);
+    CollectAll();
+    const DailyMissionPointer mission = MissionController::Daily().CurrentMission();
+
+    clock.SetUtcTicks(clock.UtcTicks() - TimeSpan::TicksPerDay);
+    StepSeconds(10);  // the countdown ends
+    OpenObjectives();
+    Press("Rewards tab");
+    EXPECT_EQ(&Today(), mission.get());
+    EXPECT_FALSE(Sight::Reach("Collect day"));
+    EXPECT_EQ(Profile::BonusDay(), 1);
+}
+
+TEST_F(ObjectivesTest, TheMiniatureFollowsEachQuestAndLeadsToTheBrowser) {
+    MissionSettings::StoryMission() = [](int) { return nullptr; };
+    auto& missions = MissionSettings::Current().missions;
+    missions[0].quests = {{"kill.zombie", 2}, {"kill.zombie", 5}};
+    missions[1].quests = {{"kill.zombie", 7}};
+    OpenMenu();
+    Score::AchieveTotal(ScoreSystem::ScoreType::DestroyZombie, 3);
+    EXPECT_TRUE(Sight::Reads("2/2") && Sight::Reads("3/5"));
+    MissionController::DevOnlyComplete();
+    CollectAll();
+    Score::AchieveTotal(ScoreSystem::ScoreType::DestroyZombie, 1);
+    EXPECT_TRUE(Sight::Reads("1/7"));
+
+    for (const char* button : {"Current mission", "Next mission"}) Press(button);
+    EXPECT_TRUE(Sight::Reads("Mission #3"));
+    EXPECT_FALSE(Sight::Reach("Next mission"));
+    for (const char* button : {"Back", "Current mission"}) Press(button);
+    EXPECT_TRUE(Sight::Reach("Next mission"));
+    EXPECT_FALSE(Sight::Reach("Earlier mission"));
+}
+
+TEST(LongDailyRuns, AClaimIsThereAndMarkedOrNeitherWheneverTheGameIsKilled) {
+    for (int frames = 1; frames <= 12; ++frames) {
+        const int day = frames;
+        PlayAndKill([&] {
+            DailyRun run(day);
+            SaveLoader::TryDelete(DailyMission::kFileName);
+            Profile::Session().dailyBonus.Reset();
+            Profile::OnChanged();
+            Money::Put(WealthType::Money::Bucks, -Money::CurrentBucks());
+            Wealth::SaveTotal();
+            run.Finish(1);
+            run.OpenObjectives();
+            if (frames > 3) return run.PressAndWait("Collect quest", frames), ::_exit(testing::Test::HasFailure());
+            run.Press("Rewards tab");
+            run.PressAndWait("Collect day", frames);
+            ::_exit(testing::Test::HasFailure());
+        });
+        PlayAndKill([&] {
+            DailyRun run(day);
+            const bool isQuestPaid = run.Today().Quests()[0]->IsRewardGained();
+            EXPECT_EQ(Money::CurrentBucks(), 150 * isQuestPaid + 200 * Profile::BonusDay()) << frames;
+            EXPECT_TRUE(frames != 3 || Profile::BonusDay() == 1);
+            EXPECT_TRUE(frames != 12 || isQuestPaid);
+        });
+    }
+}
+
+TEST(LongDailyRuns, SixteenDaysWithARestartOnEach) {
+    for (int day = 0; day < 16; ++day)
+        PlayAndKill([day] {
+            SCOPED_TRACE(day);
+            DailyRun run(day);
+            MissionUserData::Save(MissionUserData(SplitedInt32(4)));
+            const std::int64_t bucks = Money::CurrentBucks();
+            run.OpenMenu();
+            run.StepSeconds(0.5);
+            if (day == 0) {
+                for (const char* button : {"Missions", "Rewards tab"}) run.Press(button);
+            } else {
+                EXPECT_GE(Money::CurrentBucks(), bucks + 150) << "yesterday's second quest";
+                run.CollectAll();
+                ASSERT_TRUE(Scenes::FindFirst<RewardPopup>());
+                run.Press("Collect");
+            }
+
+            const int presentsDay = day < 7 ? day : 7 + day % 7;
+            std::vector<std::string> gained;
+            const Disposable listening = RewardShower::RewardShown().Subscribe([&](const RewardBundlePointer& bundle) {
+                gained.push_back(bundle->ProcessedRewards().front()->Info());
+            });
+            EXPECT_TRUE(Sight::Reads(Format("Day {0}", day + 1)));
+            run.Press(day == 14 ? "Double" : "Collect day");
+            run.CollectAll();
+            EXPECT_EQ(Profile::BonusDay(), day + 1);
+            ASSERT_EQ(gained.size(), 1u);
+            if (presentsDay == 7) {
+                EXPECT_EQ(gained[0], day == 14 ? "800" : "400");
+            }
+            EXPECT_EQ(Garage::IsCarOpened("Muddy") || day < 6, true);
+            listening.Dispose();
+
+            for (const char* button : {"Missions tab", "Swap"}) run.Press(button);
+            Scenes::Load(Literals::SCENE::SURVIVAL.index);
+            run.Step();
+            Scenes::FindFirst<GameService>()->OnGoClicked();
+            run.StepSeconds(1);
+            for (std::size_t i = 0; i < 2; ++i) {
+                const ScoreSystem::Quest& quest = run.Today().Quests()[i]->GetQuest();
+                Score::Achieve(*quest.Type(), std::uint32_t(quest.Required()));
+            }
+            run.OpenMenu();
+            run.CollectAll();
+            run.OpenObjectives();
+            run.CollectAll();
+            run.Press("Collect quest");
+            EXPECT_TRUE(run.Today().Quests()[0]->IsRewardGained());
+            ::_exit(testing::Test::HasFailure());
+        });
+}
+
+}  // namespace
+
+}  // namespace Vrumble
