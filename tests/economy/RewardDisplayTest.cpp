@@ -1,6 +1,8 @@
 #include "app/start/Wiring.h"
+#include "economy/assets/UniqueScriptableReward.h"
 #include "economy/display/RewardProcessingHelper.h"
 #include "economy/kinds/RewardTypeExtensions.h"
+#include "economy/rewards/UniqueReward.h"
 #include "economy/rewards/WealthReward.h"
 #include "economy/wallet/Money.h"
 #include "engine/ui/UiTest.h"
@@ -48,9 +50,29 @@ TEST_F(RewardDisplayTest, ShowsOneWindowAfterAnother) {
     EXPECT_FALSE(Window().IsShowing());
     EXPECT_EQ(HeldGold(), 32);
     EXPECT_EQ(shown, "1 2 3 ");
+    EXPECT_EQ(heard, "MSP");
 }
 
 TEST_F(RewardDisplayTest, HandsOverWhatNoWindowCanShow) {
-    RewardShower::ShowReward(GoldBundle(5, RewardGainPolicy::OnShown));
+    int heard = 0;
+    subscriptions.Add(
+        RewardShower::ObservableShowReward(GoldBundle(5, RewardGainPolicy::OnShown)).Subscribe([&](IView<>*) {
+            ++heard;
+        }));
     EXPECT_EQ(HeldGold(), 5);
+    EXPECT_EQ(heard, 1);
+}
+
+TEST_F(RewardDisplayTest, ABundleKeepsTheAssetThatCodeHasMadeForIt) {
+    for (const bool isFacing : {false, true}) {
+        auto asset = UniqueScriptableReward::Create(UniqueReward("Car.Mamba"));
+        const Handle<Asset> watched = asset.get();
+        auto bundle = isFacing ? RewardBundle::FromFacingAsset(*asset, RewardGainPolicy::Manually)
+                               : RewardBundle::FromRawReward(asset, RewardGainPolicy::Manually);
+        asset.reset();
+        ASSERT_TRUE(watched);
+        EXPECT_EQ(bundle->ProcessedRewards().front()->Info(), UniqueReward("Car.Mamba").Info());
+        bundle.reset();
+        EXPECT_FALSE(watched);
+    }
 }

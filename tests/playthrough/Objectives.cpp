@@ -147,13 +147,20 @@ void PlayDays(Player& player, SystemLanguage language) {
     for (const char* button : {"Missions", "Collect quest"}) PressInMenu(player, button);
     CollectShownRewards(player);
     player.Picture("daily");
-    player.SetScreen(1280, 960).Wait(0.1).Picture("daily-4-3").SetScreen(1600, 720).Wait(0.1).Picture("daily-20-9").SetScreen(1280, 720);
+    player.SetScreen(1280, 960)
+        .Wait(0.1)
+        .Picture("daily-4-3")
+        .SetScreen(1600, 720)
+        .Wait(0.1)
+        .Picture("daily-20-9")
+        .SetScreen(1280, 720);
 
     player.MoveClock(24).SwitchTo(Literals::SCENE::MENU.index).Wait(0.5);
     Score::Achieve(ScoreType::PlayedDay, 1);
     for (int i = 0; i < 200 && !Scenes::FindFirst<RewardPopup>(); ++i) player.Wait(0.1);
     player.Wait(2).Picture("left-over");
-    Require(MissionController::Daily().CurrentMission() != daily && !daily->HasUnclaimedReward(), "midnight pays the rest");
+    Require(MissionController::Daily().CurrentMission() != daily && !daily->HasUnclaimedReward(),
+            "midnight pays the rest");
     PressInMenu(player, "Collect");
     player.Picture("calendar-day-2");
 
@@ -229,7 +236,8 @@ void PlayLeague(Player& player, SystemLanguage language) {
     PressInMenu(player, "menu.league", 1);
     player.Picture("won");
     PressInMenu(player, "Collect league");
-    Require(LeagueData::Current().Level() == 1 && LeagueData::Current().HasActiveLeague(), "the winner is in the next league");
+    Require(LeagueData::Current().Level() == 1 && LeagueData::Current().HasActiveLeague(),
+            "the winner is in the next league");
     for (int skip = 0; skip < 2; ++skip) {
         PressInMenu(player, "Skip league", 1);
         player.Picture("skipped");

@@ -1,5 +1,5 @@
-#include <cstdint>
 #include <gmock/gmock.h>
+#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -49,9 +49,13 @@ protected:
         MissionSettings& settings = MissionSettings::Current();
         const Handle<BaseScriptableReward> reward = Assets::Load<BaseScriptableReward>("Rewards/Bucks500");
         settings.missions.assign(4, {.quests = {{"kill.zombie", 5}, {"kill.zombie_boss", 1}}, .reward = reward});
-        settings.endlessMode = {.slot1Quests = {{"kill.zombie", 5}}, .slot2Quests = {{"kill.zombie_boss", 1}}, .slot3Quests = {}, .rewards = {reward}};
+        settings.endlessMode = {.slot1Quests = {{"kill.zombie", 5}},
+                                .slot2Quests = {{"kill.zombie_boss", 1}},
+                                .slot3Quests = {},
+                                .rewards = {reward}};
         MissionSettings::StoryMission() = [](int) { return nullptr; };
-        listening.Add(RewardShower::RewardShown().Subscribe([this](const RewardBundlePointer& bundle) { shown.push_back(bundle->Source()); }));
+        listening.Add(RewardShower::RewardShown().Subscribe(
+            [this](const RewardBundlePointer& bundle) { shown.push_back(bundle->Source()); }));
     }
 
     static void BeginMission(int number, int paid) {
@@ -81,7 +85,9 @@ protected:
             Press(Sight::Reach("Collect") ? "Collect" : "Next");
         }
     }
-    static std::size_t Rows() { return Scenes::FindFirst<ScoreProgressWindow>()->Owner().GetAllInChildren<ScoreProgressItem>().size(); }
+    static std::size_t Rows() {
+        return Scenes::FindFirst<ScoreProgressWindow>()->Owner().GetAllInChildren<ScoreProgressItem>().size();
+    }
 
     std::vector<std::string> shown;
     DisposableSet listening;
@@ -115,7 +121,8 @@ TEST_F(StatsScreenTest, EndlessMissionsPayInTheRideAndShowItAfterwards) {
         FinishMission();
         for (int i = 0; i < 600 && MissionController::CurrentMission().EndlessNumber() < finished; ++i) Step();
         EXPECT_EQ(Money::CurrentBucks(), bucks + 500 * finished);
-        EXPECT_THAT(SaveLoader::LoadText(Wealth::kFileName), testing::HasSubstr(std::to_string(bucks + 500 * finished)));
+        EXPECT_THAT(SaveLoader::LoadText(Wealth::kFileName),
+                    testing::HasSubstr(std::to_string(bucks + 500 * finished)));
         EXPECT_TRUE(ViewExtensions::IsVisible(*Scenes::FindFirst<NewMissionPopup>()));
         EXPECT_FALSE(RewardShower::IsBusy());
     }
@@ -127,7 +134,8 @@ TEST_F(StatsScreenTest, EndlessMissionsPayInTheRideAndShowItAfterwards) {
 TEST_F(StatsScreenTest, OnlyANewPressSkipsTheRows) {
     BeginMission(0, 0);
     ride->OnGoClicked();
-    for (const char* kind : {"vrumble.bin", "vrumble.fence", "vrumble.gnome", "collect.pizza"}) Score::Achieve(*ScoreType::FromName(kind), 3);
+    for (const char* kind : {"vrumble.bin", "vrumble.fence", "vrumble.gnome", "collect.pizza"})
+        Score::Achieve(*ScoreType::FromName(kind), 3);
     InputQueue::BeginTouch(0, {640, 700});
     RideToResults();
     StepSeconds(0.35);

@@ -1,7 +1,7 @@
+#include <gmock/gmock.h>
 #include <algorithm>
 #include <array>
 #include <cstdint>
-#include <gmock/gmock.h>
 #include <memory>
 #include <string>
 #include <vector>
@@ -56,11 +56,14 @@ protected:
         return quests;
     }
     static DailyMission& Today() { return *MissionController::Daily().CurrentMission(); }
-    static std::int64_t ProgressOnDisk() { return DailyMission::LoadOrCreate()->Quests()[0]->GetQuest().CurrentScore(); }
+    static std::int64_t ProgressOnDisk() {
+        return DailyMission::LoadOrCreate()->Quests()[0]->GetQuest().CurrentScore();
+    }
 };
 
 TEST_F(DailyMissionTest, TakesTheFirstKindThatFitsAndEachPrefixOnce) {
-    SetPool({"kill.cop_car", "kill.zombie", "vrumble.billboard", "collect.pizza", "environment.drop_donut", "play.game", "Survive"});
+    SetPool({"kill.cop_car", "kill.zombie", "vrumble.billboard", "collect.pizza", "environment.drop_donut", "play.game",
+             "Survive"});
     const auto startsAtZero = [](Random random) {
         return std::ranges::all_of(std::array<int, 6>(), [&](int) { return random.Below(7) == 0; });
     };
@@ -69,7 +72,8 @@ TEST_F(DailyMissionTest, TakesTheFirstKindThatFitsAndEachPrefixOnce) {
     Random::Shared() = Random(seed);
 
     const DailyMissionPointer mission = QuestSettings::Current().CreateDailyMission();
-    EXPECT_THAT(Describe(*mission), ElementsAre("kill.cop_car 10", "vrumble.billboard 10", "collect.pizza 20", "environment.drop_donut 20", "play.game 30"));
+    EXPECT_THAT(Describe(*mission), ElementsAre("kill.cop_car 10", "vrumble.billboard 10", "collect.pizza 20",
+                                                "environment.drop_donut 20", "play.game 30"));
     EXPECT_EQ(mission->DueTime(), DateTime::Now().Date() + TimeSpan::FromDays(1));
 
     const DailyQuestPointer swapped = mission->RecreateQuest(2);
@@ -84,7 +88,8 @@ TEST_F(DailyMissionTest, TheGamesOwnPoolAlwaysHasFiveQuestsAndASwap) {
         ASSERT_EQ(mission->Quests().size(), 5u);
         ASSERT_TRUE(mission->RecreateQuest(day % 5));
     }
-    for (const auto& record : QuestSettings::Current().dailyMissionSettings.quests) EXPECT_TRUE(record.ToQuest()) << record.TypeName();
+    for (const auto& record : QuestSettings::Current().dailyMissionSettings.quests)
+        EXPECT_TRUE(record.ToQuest()) << record.TypeName();
 }
 
 TEST_F(DailyMissionTest, ASmallPoolGivesFewerQuestsAndNothingForFree) {
@@ -133,7 +138,8 @@ TEST_F(DailyMissionTest, AQuestForOneRideStaysDoneAfterIt) {
     ScoreSystem::Quest quest(&ScoreType::DestroyZombie, 10);
     quest.OneGameOnly = true;
     MissionController::Daily().AssignMission(std::make_shared<DailyMission>(
-        std::vector{std::make_shared<DailyQuest>(quest, nullptr, ScoreSystem::QuestDifficulty::Easy)}, nullptr, DateTime()));
+        std::vector{std::make_shared<DailyQuest>(quest, nullptr, ScoreSystem::QuestDifficulty::Easy)}, nullptr,
+        DateTime()));
     GameMode::None ride;
     ride.Init();
     ride.Start();
@@ -147,7 +153,8 @@ TEST_F(DailyMissionTest, AQuestForOneRideStaysDoneAfterIt) {
 TEST_F(DailyMissionTest, ADamagedFileIsReportedAndGivesANewMission) {
     SaveLoader::SaveText(DailyMission::kFileName, R"({ "dueTime": "2026-06-02T00:00:00+00:00", "quests": [{ "quest)");
     int reports = 0;
-    const Disposable listening = Console::Written().Subscribe([&](const Console::Message& message) { reports += message.type != LogType::Log; });
+    const Disposable listening =
+        Console::Written().Subscribe([&](const Console::Message& message) { reports += message.type != LogType::Log; });
     EXPECT_EQ(Today().Quests().size(), 5u);
     EXPECT_GT(reports, 0);
     listening.Dispose();

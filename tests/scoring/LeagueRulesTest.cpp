@@ -1,7 +1,7 @@
+#include <gmock/gmock.h>
 #include <algorithm>
 #include <cstdint>
 #include <functional>
-#include <gmock/gmock.h>
 #include <string>
 
 #include "GameTest.h"
@@ -34,7 +34,8 @@ protected:
 };
 
 TEST_F(LeagueRulesTest, ALeagueEnds25HoursAfterTheStartOfItsHour) {
-    EXPECT_EQ(FormatHelper::CreateDateFromUnix(LeagueData::CreateEndTime(DateTime(2026, 6, 1, 10, 20))), DateTime(2026, 6, 2, 11));
+    EXPECT_EQ(FormatHelper::CreateDateFromUnix(LeagueData::CreateEndTime(DateTime(2026, 6, 1, 10, 20))),
+              DateTime(2026, 6, 2, 11));
 }
 
 TEST_F(LeagueRulesTest, BotsFillThinTablesAfterTheFirstHour) {
@@ -69,7 +70,8 @@ TEST_F(LeagueRulesTest, OnlyTheWinnersOfATopLeagueGetItsCar) {
         int level, placeIndex;
         std::string car;
         std::int64_t amount;
-    } cases[] = {{0, 0, "", 10}, {2, 0, "Car.Mamba", 10}, {2, 4, "Car.Mamba", 300}, {2, 5, "", 100}, {7, 1, "", 1000}, {30, 0, "", 60}, {32, 0, "Car.Vectorean", 60}};
+    } cases[] = {{0, 0, "", 10},   {2, 0, "Car.Mamba", 10}, {2, 4, "Car.Mamba", 300},    {2, 5, "", 100},
+                 {7, 1, "", 1000}, {30, 0, "", 60},         {32, 0, "Car.Vectorean", 60}};
     for (const auto& [level, placeIndex, car, amount] : cases) {
         const ComplexReward reward = LeagueSettings::Current().GetLeagueByIndex(level).GetFullReward(placeIndex);
         EXPECT_EQ(reward.HasUnique() ? reward.Unique()->RewardName() : "", car) << level << ", " << placeIndex;

@@ -6,6 +6,7 @@
 #include "scoring/EarlierRun.h"
 #include "scoring/missions/MissionCompleter.h"
 #include "scoring/missions/MissionController.h"
+#include "scoring/missions/MissionRewards.h"
 #include "scoring/missions/MissionSettings.h"
 #include "scoring/missions/SubtractiveRandom.h"
 #include "scoring/sheets/Score.h"
@@ -97,6 +98,40 @@ TEST_F(MissionTest, WhatIsForOneRideIsLostWithIt) {
     EXPECT_EQ(quest.CurrentScore(), 10);
     EXPECT_EQ(MissionUserData::Load().GetProgress(Cops), 10);
     EXPECT_EQ(MissionUserData::Load().crashes, 2);
+}
+
+TEST_F(MissionTest, AOneRideQuestThatBeganInMidRideIsAnnouncedOnceAndStaysDone) {
+    Write({{{Zombies, 1}}, {{Cops, 10, true}, {Zombies, 9}}});
+    int announced = 0;
+    Ride([&] {
+        Wreck(8);
+        MissionController::DevOnlyComplete();
+        MissionController::CurrentMission().QuestCompleted.Subscribe([&](Quest&) { ++announced; }).KeepForever();
+        for (int car = 0; car < 5; ++car) Wreck(1);
+    });
+    EXPECT_EQ(announced, 1);
+    EXPECT_TRUE(MissionController::CurrentMission().Quests[0].IsCompleted());
+}
+
+TEST_F(MissionTest, ARideThatIsLeftLosesItsOneRideQuestsToo) {
+    Write({{{Cops, 10, true}}});
+    Score::AchieveTotal(ScoreType::DestroyCopCars, 6);
+    Score::OnLeaveTheGame();
+    Score::SetCurrentAsPrevious();
+    Ride([] { Wreck(6); });
+    EXPECT_FALSE(MissionController::CurrentMission().IsCompleted());
+}
+
+TEST_F(MissionTest, EndlessOnesPayOnceAlsoWithAStoredNumberBeyondTheList) {
+    Write({{{Cops, 5}}});
+    Wealth::Total().OnGainedMissionReward(0);
+    MissionUserData::Save(MissionUserData(SplitedInt32(1000, 0)));
+    MissionRewards::PayDue();
+    EXPECT_EQ(Money::CurrentBucks(), 0);
+
+    const auto pay = [] { return MissionController::CurrentMission().PayOnce([](const auto&) {}); };
+    EXPECT_TRUE(pay());
+    EXPECT_FALSE(pay());
 }
 
 TEST_F(MissionTest, IsAnnouncedOnceAlsoWhenListenersCount) {

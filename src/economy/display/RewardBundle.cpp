@@ -23,8 +23,8 @@ RewardBundlePointer RewardBundle::FromRawReward(const RewardList& rewards, Rewar
 }
 
 RewardBundlePointer RewardBundle::FromFacingAsset(BaseScriptableReward& asset, RewardGainPolicy gainPolicy) {
-    auto bundle = FromRawReward(Lend<IReward>(asset), gainPolicy);
-    bundle->SetFacialShowable(Lend<const IShowable>(asset));
+    auto bundle = FromRawReward(asset.Share(), gainPolicy);
+    bundle->SetFacialShowable(asset.Share());
     return bundle;
 }
 
@@ -55,8 +55,20 @@ void RewardBundle::OnShow(IView<>& rewardWindow) {
     EventParams event = EVENT::REWARD::CUSTOM("WINDOW_SHOW");
     event.Param("source", source);
     EventParamsExtensions::AddRewards(event, processedRewards).Params(eventArgs).Log();
+    MarkShown(&rewardWindow);
+}
+
+void RewardBundle::MarkShown(IView<>* rewardWindow) {
     GainIfOnShown();
-    shown.Raise(&rewardWindow);
+    shownIn = Handle<IView<>>(rewardWindow);
+    shown.Raise(rewardWindow);
+}
+
+Stream<IView<>*> RewardBundle::ObserveShown(const std::shared_ptr<RewardBundle>& bundle) {
+    return Stream<IView<>*>([bundle](Observer<IView<>*> observer) {
+        if (bundle->shownIn) observer.next(bundle->shownIn->Get());
+        return bundle->Shown().Subscribe(std::move(observer.next));
+    });
 }
 
 void RewardBundle::GainIfOnShown() const {

@@ -3,11 +3,14 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "economy/rewards/IReward.h"
 #include "engine/events/Event.h"
+#include "engine/events/Stream.h"
 #include "engine/platform/services/Service.h"
+#include "engine/scene/Handle.h"
 #include "engine/types/Reflect.h"
 #include "ui/framework/views/IView.h"
 
@@ -58,6 +61,10 @@ public:
     RewardBundle& SubscribeOnShownEvent(std::function<void(IView<>*)> shown);
     /// A reward window calls this once when it has shown the bundle.
     void OnShow(IView<>& rewardWindow);
+    /// What follows from being shown. With null for a bundle that no window can show.
+    void MarkShown(IView<>* rewardWindow);
+    /// Sends like `Shown`, and at once when the bundle has been shown already.
+    static Stream<IView<>*> ObserveShown(const std::shared_ptr<RewardBundle>& bundle);
 
     /// Hands the rewards over if their time is when they are shown.
     void GainIfOnShown() const;
@@ -69,6 +76,7 @@ private:
     std::string source;
     Services::Values eventArgs;
     std::shared_ptr<const IShowable> facialShowable;
+    std::optional<Handle<IView<>>> shownIn;
     Event<IView<>*> shown;
 };
 

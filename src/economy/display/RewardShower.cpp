@@ -62,8 +62,7 @@ RewardShower::WindowChooser& RewardShower::Windows() {
 Stream<IView<>*> RewardShower::ObservableShowReward(RewardShowArgs args) {
     const RewardBundlePointer bundle = args.rewardBundle;
     ShowOrQueue(std::move(args));
-    return Stream<IView<>*>(
-        [bundle](Observer<IView<>*> observer) { return bundle->Shown().Subscribe(std::move(observer.next)); });
+    return RewardBundle::ObserveShown(bundle);
 }
 
 void RewardShower::ShowOrQueue(RewardShowArgs args) {
@@ -80,7 +79,7 @@ void RewardShower::ShowOrQueue(RewardShowArgs args) {
     auto* rewardView = dynamic_cast<IView<RewardBundlePointer>*>(view);
     if (!rewardView) {
         Reward::LogMessage("no window for reward " + GetRewardInfo(bundle));
-        bundle->GainIfOnShown();
+        bundle->MarkShown(nullptr);
         return ShowNext();
     }
 

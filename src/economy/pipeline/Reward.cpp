@@ -17,6 +17,12 @@ namespace Vrumble {
 
 namespace {
 
+/// What an asset holds is only lent, and an asset that code has made ends with its last owner. So its parts own it.
+template <class Part>
+std::shared_ptr<Part> KeepingAlive(const std::shared_ptr<IReward>& whole, const std::shared_ptr<Part>& part) {
+    return part.use_count() == 0 ? std::shared_ptr<Part>(whole, part.get()) : part;
+}
+
 void Sort(std::shared_ptr<IBaseReward> reward, CountableRewardList& countables, ShowableRewardList& others) {
     if (!reward || !reward->Type()) return Reward::LogMessage("left out a reward of no known kind");
     if (auto countable = std::dynamic_pointer_cast<ICountableReward>(reward))
@@ -78,13 +84,13 @@ ShowableRewardList Reward::ProcessedGainAndShow(const RewardList& rewards, const
 void Reward::Locate(const std::shared_ptr<IReward>& reward, CountableRewardList& countables,
                     ShowableRewardList& others) {
     if (auto container = std::dynamic_pointer_cast<IRewardContainer>(reward)) {
-        if (const auto contained = container->GetReward()) Locate(contained, countables, others);
+        if (const auto contained = container->GetReward()) Locate(KeepingAlive(reward, contained), countables, others);
     } else if (auto base = std::dynamic_pointer_cast<IBaseReward>(reward)) {
         Sort(std::move(base), countables, others);
     } else if (auto complex = std::dynamic_pointer_cast<IComplexReward>(reward)) {
-        Split(complex->Content(), countables, others);
+        for (const auto& content : complex->Content()) Sort(KeepingAlive(reward, content), countables, others);
     } else if (auto pack = std::dynamic_pointer_cast<IRewardPack>(reward)) {
-        for (const auto& content : pack->Rewards()) Locate(content, countables, others);
+        for (const auto& content : pack->Rewards()) Locate(KeepingAlive(reward, content), countables, others);
     } else if (auto showable = std::dynamic_pointer_cast<IShowableReward>(reward)) {
         others.push_back(std::move(showable));
     } else {

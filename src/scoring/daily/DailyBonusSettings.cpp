@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "app/profile/Profile.h"
+#include "core/storage/SaveBatch.h"
 #include "economy/display/RewardBundle.h"
 #include "economy/display/RewardProcessingHelper.h"
 #include "economy/rewards/IBaseReward.h"
 #include "economy/rewards/IReward.h"
-#include "economy/wallet/Wealth.h"
 #include "engine/base/Error.h"
 #include "engine/base/Format.h"
 #include "engine/platform/Console.h"
@@ -32,9 +32,9 @@ bool DailyBonusSettings::Claim(BaseScriptableReward* reward, int multiplier, con
         return false;
     }
     const std::size_t copies = dynamic_cast<ICountableReward*>(reward) ? std::size_t(multiplier) : 1;
+    const SaveBatch batch;
     RewardProcessingHelper::ShowRewards_Raw(RewardList(copies, Lend<IReward>(*reward)), source,
                                             RewardGainPolicy::OnProcessed);
-    Wealth::SaveTotal();
     Profile::OnDailyBonusClaimed();
     return true;
 }

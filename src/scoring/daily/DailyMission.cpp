@@ -65,11 +65,7 @@ void DailyMission::CheckCompletion(const ScoreSystem::ScoreType& type, std::int6
     bool hasChanged = false;
     for (const DailyQuestPointer& each : quests) {
         Quest& quest = each->GetQuest();
-        // A one-ride quest reads the running ride, so it looks done before it has heard of its last step.
-        if (!quest.TypeIs(type) || (quest.IsCompleted() && !quest.OneGameOnly)) continue;
-        quest.Increase(increase);
-        if (quest.OneGameOnly && quest.IsCompleted()) quest.IncreaseToCompletion();
-        hasChanged = true;
+        hasChanged |= quest.TypeIs(type) && quest.TryCount(increase);
     }
     if (hasChanged) OnChanged();
 }

@@ -4,8 +4,8 @@
 
 #include "app/analytics/Events.h"
 #include "app/ride/RideState.h"
+#include "core/storage/SaveBatch.h"
 #include "economy/pipeline/Reward.h"
-#include "economy/wallet/Wealth.h"
 #include "engine/events/Stream.h"
 #include "engine/events/Streams.h"
 #include "engine/platform/Application.h"
@@ -57,8 +57,8 @@ void DailyMissionController::Save() {
 void DailyMissionController::OnCurrentMissionEnded() {
     ShowableRewardList paid;
     {
+        const SaveBatch batch;
         paid = Reward::ProcessAndGain(mission->GetUngainedRewards());
-        Wealth::SaveTotal();
         mission->OnAllGained();
     }
     LeftoversPaid.Raise(paid);

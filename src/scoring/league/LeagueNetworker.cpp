@@ -5,6 +5,7 @@
 #include "app/online/Networker.h"
 #include "app/online/ResponseInfo.h"
 #include "app/profile/Profile.h"
+#include "core/storage/SaveBatch.h"
 #include "core/web/UrlBuilder.h"
 #include "engine/platform/Application.h"
 #include "scoring/league/LeagueBotsHelper.h"
@@ -28,6 +29,7 @@ Disposable LeagueNetworker::GetLeagueId(LeagueData& data, std::function<void(con
                                                           {"app_version", Application::Version()}});
     const auto joined = [&data, end, onSuccess, onError](const LeagueInfo& info) {
         if (info.Id < 0) return onError ? onError() : void();
+        const SaveBatch batch;  // the new end must never be stored with the old id
         data.OnNewLeagueInitialized(end);
         if (onSuccess) onSuccess(info);
     };

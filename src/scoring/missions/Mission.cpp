@@ -1,6 +1,7 @@
 #include "scoring/missions/Mission.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "core/storage/SaveBatch.h"
 #include "economy/wallet/Wealth.h"
@@ -38,7 +39,7 @@ std::vector<const ScoreSystem::IObjective*> Mission::Objectives() const {
 }
 
 bool Mission::PayOnce(const std::function<void(const std::shared_ptr<IShowableReward>&)>& pay) const {
-    if (!isEndless && Wealth::Total().IsMissionRewardGained(Number())) return false;
+    if (isEndless ? std::exchange(isPaid, true) : Wealth::Total().IsMissionRewardGained(Number())) return false;
     const SaveBatch batch;
     if (reward) pay(reward);
     // Either saves what was paid; the mark of a numbered mission reaches the disk with it.
@@ -53,9 +54,7 @@ bool Mission::PayOnce(const std::function<void(const std::shared_ptr<IShowableRe
 bool Mission::TryCompleteQuest(const ScoreType& type, std::int64_t increase) {
     bool hasCompleted = false;
     for (Quest& quest : Quests) {
-        if (!quest.TypeIs(type) || (quest.IsCompleted() && !quest.OneGameOnly)) continue;
-        quest.Increase(increase);
-        if (!quest.IsCompleted()) continue;
+        if (!quest.TypeIs(type) || !quest.TryCount(increase) || !quest.IsCompleted()) continue;
         EVENT::SESSION::QUEST("completed", quest.TypeName(), quest.CurrentScore()).Log();
         QuestCompleted.Raise(quest);
         hasCompleted = true;
@@ -67,9 +66,13 @@ void Mission::OnCompletion() {
     for (Quest& quest : Quests) quest.SetProgress(quest.CurrentScore());
 }
 
-void Mission::OnCrash(float lifetime) {
+void Mission::OnRideEnded() {
     for (Quest& quest : Quests)
-        if (quest.OneGameOnly) quest.SetProgress(0);
+        if (quest.OneGameOnly) quest.SetProgress(quest.IsCompleted() ? quest.Required() : 0);
+}
+
+void Mission::OnCrash(float lifetime) {
+    OnRideEnded();
     ++Crashes;
     TotalTime += lifetime;
 }

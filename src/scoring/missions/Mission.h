@@ -49,7 +49,9 @@ public:
     Event<Quest&> QuestCompleted;
     /// Keeps what was done within the running game.
     void OnCompletion();
-    /// A ride of so many seconds is over. What has to be done in one ride begins anew.
+    /// However it has ended. What has to be done in one ride stays done, or begins anew.
+    void OnRideEnded();
+    /// The same for a ride that has come to its results after so many seconds, which counts as a try.
     void OnCrash(float lifetime);
     void ForceComplete();
     /// After many crashes, when a single quest is left.
@@ -69,6 +71,7 @@ private:
     std::string name;
     std::shared_ptr<IShowableReward> reward;
     bool isEndless;
+    mutable bool isPaid = false;  ///< for an endless mission, which is replaced in the write that pays it
     bool allowAutoCompletion;
 };
 

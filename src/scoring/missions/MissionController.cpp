@@ -3,6 +3,7 @@
 #include "app/profile/Profile.h"
 #include "core/app/PlatformConditioned.h"
 #include "core/logs/Log.h"
+#include "core/storage/SaveBatch.h"
 #include "core/storage/SerializeExtensions.h"
 #include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
@@ -127,6 +128,7 @@ bool MissionController::TryGainRewardAndRecreateMission(std::function<void(Missi
 }
 
 void MissionController::CompleteCurrentMission() {
+    const SaveBatch batch;  // the reward and the step to the next mission
     const std::shared_ptr<Mission> finished = Current().mission;
     auto next = finished->CompleteAndRecreate();
     EVENT::MISSION::COMPLETED(*finished).Log();

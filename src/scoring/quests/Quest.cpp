@@ -40,6 +40,13 @@ void Quest::SetProgress(std::int64_t value) {
     ScoreChanged.Raise();
 }
 
+bool Quest::TryCount(std::int64_t increase) {
+    // A one-ride quest reads the running ride, so it looks done before it has heard of its last step.
+    if (!OneGameOnly && IsCompleted()) return false;
+    OneGameOnly&& IsCompleted() ? IncreaseToCompletion() : Increase(increase);
+    return true;
+}
+
 std::string Quest::GetRemainsDescription() const {
     const std::int64_t done = DoneAmount();
     return GetDescription() + (done >= 1 ? Format("\n({0}/{1})", done, required) : "");

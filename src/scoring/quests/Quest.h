@@ -36,6 +36,9 @@ public:
 
     void SetProgress(std::int64_t value);
     void Increase(std::int64_t value) { SetProgress(currentScore + value); }
+    /// Counts what the player has just done. False for a quest that was done before. A one-ride quest that the running
+    /// ride fulfils is done for good by this, however much of the ride it has heard of.
+    bool TryCount(std::int64_t increase);
     void IncreaseToCompletion() { SetProgress(required); }
     /// Raised after each of them.
     Event<> ScoreChanged;

@@ -9,6 +9,7 @@
 #include "core/logs/Log.h"
 #include "core/storage/CustomPrefs.h"
 #include "core/storage/Parsers.h"
+#include "core/storage/SaveBatch.h"
 #include "core/storage/SaveLoader.h"
 #include "engine/base/Format.h"
 #include "engine/events/Streams.h"
@@ -96,6 +97,7 @@ RatingData LocalRatingData::GetData(DateTime now) {
 }
 
 void LocalRatingData::Save() const {
+    const SaveBatch batch;
     CustomPrefs::SetInt(schema.ratingIdKey, ratingId);
     CustomPrefs::SetInt(schema.prevRankKey, previousPlayerRank);
     CustomPrefs::SetLong(schema.currentScoreKey, currentScore);

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "core/storage/CustomPrefs.h"
+#include "core/storage/SaveBatch.h"
 #include "engine/base/Error.h"
 
 namespace Vrumble {
@@ -30,6 +31,7 @@ std::string PrefsRatingSavedDataService::GetLastId() const {
 }
 
 void PrefsRatingSavedDataService::SaveData(bool isClaimed, const std::string& lastId) {
+    const SaveBatch batch;
     CustomPrefs::SetBool(isClaimedKey, isClaimed);
     CustomPrefs::SetString(lastIdKey, lastId);
 }

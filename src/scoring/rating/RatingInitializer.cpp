@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "app/ride/RideState.h"
+#include "core/storage/SaveBatch.h"
 #include "engine/base/FirstUse.h"
 #include "engine/platform/Application.h"
 #include "scoring/rating/IWorldTimeProvider.h"
@@ -67,6 +68,7 @@ const RatingServicePointer& RatingInitializer::GetRatingService(const Asset& gam
 }
 
 void RatingInitializer::Save() {
+    const SaveBatch batch;
     if (vrumblePointRating) vrumblePointRating->Save();
     if (zombieRating) zombieRating->Save();
 }

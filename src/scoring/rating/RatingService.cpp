@@ -2,11 +2,11 @@
 
 #include <utility>
 
+#include "core/storage/SaveBatch.h"
 #include "economy/assets/BaseScriptableReward.h"
 #include "economy/display/RewardBundle.h"
 #include "economy/display/RewardShower.h"
 #include "economy/rewards/IReward.h"
-#include "economy/wallet/Wealth.h"
 #include "engine/events/Streams.h"
 
 namespace Vrumble {
@@ -51,14 +51,15 @@ std::optional<RatingRewardInfo> RatingService::UnclaimedReward() const {
 bool RatingService::TryGainReward() {
     const std::optional<RatingRewardInfo> prize = UnclaimedReward();
     if (!prize) return false;
+    const SaveBatch batch;
     isRewardClaimed = true;
     RewardShower::ShowReward(RewardBundle::FromRawReward(prize->reward, RewardGainPolicy::OnProcessed));
-    Wealth::SaveTotal();
     SaveClaim();
     return true;
 }
 
 void RatingService::Save() {
+    const SaveBatch batch;
     SaveClaim();
     saving.Raise();
 }

@@ -197,6 +197,7 @@ RideStats& Score::GetRideStats() {
 void Score::SetCurrentAsPrevious() {
     Keeper& keeper = Keeper::Current();
     if (keeper.currentGame.stats.empty()) return;
+    MissionController::CurrentMission().OnRideEnded();
     for (const auto& [fullName, count] : keeper.currentGame.stats) keeper.records.IncreaseIfRecord(fullName, count);
     keeper.previousGame = std::exchange(keeper.currentGame, Score());
     keeper.Save();

@@ -240,6 +240,7 @@ void MainMenuWindow::InitButtons() {
     for (int i = 0; i < int(availableWindows.size()); ++i)
         menuButtons.push_back(i == 0 ? originalsMenuButton.Get() : &CreateButton(i));
     for (int i = 0; i < int(availableWindows.size()); ++i) InitButton(i);
+    rouletteButton->GetTransform().SetAsLastSibling();
     FitDock();
 }
 
@@ -282,8 +283,12 @@ void MainMenuWindow::InitButton(int index) {
 
 void MainMenuWindow::FitDock() const {
     Transform& dock = *originalsMenuButton->GetTransform().Parent();
-    dock.Owner().SetActive(
-        std::ranges::any_of(dock.Children(), [](const Transform* entry) { return entry->Owner().IsActiveSelf(); }));
+    const auto count =
+        std::ranges::count_if(dock.Children(), [](const Transform* entry) { return entry->Owner().IsActiveSelf(); });
+    dock.Owner().SetActive(count > 0);
+    constexpr float RoomInButtons = 6.25f;  // developers have one more
+    const float scale = RoomInButtons / std::max(float(count), RoomInButtons);
+    dock.SetLocalScale({scale, scale, 1});
 }
 
 void MainMenuWindow::OpenWindow(int index) {

@@ -106,7 +106,7 @@ private:
     void InitButtons();
     MenuButtonBase& CreateButton(int index);
     void InitButton(int index);
-    /// Hides the dock when none of its buttons is there.
+    /// Hides the dock when none of its buttons is there, and shrinks it when they are too many.
     void FitDock() const;
     void ShowWaitingRewards();
     void MakeRoomForSettings(bool isNeeded) const;

@@ -1,5 +1,5 @@
-#include <cstdint>
 #include <gmock/gmock.h>
+#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -52,7 +52,8 @@ public:
     }
     void TestBody() override {}
 
-    using MenuTest::clock, MenuTest::CollectAll, MenuTest::OpenMenu, MenuTest::Press, MenuTest::Step, MenuTest::StepSeconds;
+    using MenuTest::clock, MenuTest::CollectAll, MenuTest::OpenMenu, MenuTest::Press, MenuTest::Step,
+        MenuTest::StepSeconds;
 
     static DailyMission& Today() { return *MissionController::Daily().CurrentMission(); }
     static void Finish(std::size_t count) {
@@ -139,8 +140,9 @@ TEST_F(ObjectivesTest, AClockSetBackBringsNoSecondBonusAndNoSecondMission) {
 TEST_F(ObjectivesTest, TheMiniatureFollowsEachQuestAndLeadsToTheBrowser) {
     MissionSettings::StoryMission() = [](int) { return nullptr; };
     auto& missions = MissionSettings::Current().missions;
-    missions[0].quests = {{"kill.zombie", 2}, {"kill.zombie", 5}};
-    missions[1].quests = {{"kill.zombie", 7}};
+    missions[1].quests = {{"kill.zombie", 2}, {"kill.zombie", 5}};
+    missions[2].quests = {{"kill.zombie", 7}};
+    MissionController::DevOnlyComplete();
     OpenMenu();
     Score::AchieveTotal(ScoreSystem::ScoreType::DestroyZombie, 3);
     EXPECT_TRUE(Sight::Reads("2/2") && Sight::Reads("3/5"));
@@ -150,7 +152,7 @@ TEST_F(ObjectivesTest, TheMiniatureFollowsEachQuestAndLeadsToTheBrowser) {
     EXPECT_TRUE(Sight::Reads("1/7"));
 
     for (const char* button : {"Current mission", "Next mission"}) Press(button);
-    EXPECT_TRUE(Sight::Reads("Mission #3"));
+    EXPECT_TRUE(Sight::Reads("Mission #4"));
     EXPECT_FALSE(Sight::Reach("Next mission"));
     for (const char* button : {"Back", "Current mission"}) Press(button);
     EXPECT_TRUE(Sight::Reach("Next mission"));

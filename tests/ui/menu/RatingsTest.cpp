@@ -1,6 +1,6 @@
+#include <gmock/gmock.h>
 #include <chrono>
 #include <cstdint>
-#include <gmock/gmock.h>
 #include <memory>
 #include <string>
 #include <thread>
@@ -99,7 +99,10 @@ protected:
 
     /// The ways in which a server fails. A status of 0 stands for a server that doesn't run.
     static constexpr std::pair<int, const char*> Failures[] = {
-        {0, ""}, {500, R"({ "status": "error", "errorType": "exception" })"}, {200, "<html>Welcome to our hotel</html>"}, {200, R"({ "status": "success" })"}};
+        {0, ""},
+        {500, R"({ "status": "error", "errorType": "exception" })"},
+        {200, "<html>Welcome to our hotel</html>"},
+        {200, R"({ "status": "success" })"}};
     static void Break(FakeServer& server, const std::pair<int, const char*>& failure) {
         server.SetAnswer(failure.second, failure.first);
         PointSettingsTo(failure.first == 0 ? 1 : server.Port());
@@ -115,7 +118,9 @@ protected:
         CustomPrefs::SetInt(rating + ".ratingId", 5);
         CustomPrefs::SetLong(rating + ".currentScore", 900);
         CustomPrefs::SetLong(rating + ".currentRatingEndTime", DateTime::UnixNow() - 3600);
-        SaveLoader::SaveText(botFile, R"({ "_bots": [{ "_name": "Ann", "_score": 1000 }, { "_name": "Bob", "_score": 900 }, { "_name": "Cid", "_score": 900 }], "_lastUpdate": 0 })");
+        SaveLoader::SaveText(
+            botFile,
+            R"({ "_bots": [{ "_name": "Ann", "_score": 1000 }, { "_name": "Bob", "_score": 900 }, { "_name": "Cid", "_score": 900 }], "_lastUpdate": 0 })");
     }
     static RatingData Request(IRatingDataProvider& rating = *RatingInitializer::Instance()->VrumblePointRating()) {
         RatingData data;
@@ -146,8 +151,10 @@ TEST_F(RatingTest, AnEndedPeriodPaysItsPlaceOnce) {
 
     // As after a restart with the clock set back.
     SetClockBack();
-    RatingService restarted(std::make_unique<LocalRatingData>(std::make_unique<DeviceDateTime>(), SaveSchema::CreateVrumblePointRatingSchema()),
-                            *Scenes::FindFirst<RatingRewardContainer>(), PrefsRatingSavedDataService::CreateForVrumblePoints());
+    RatingService restarted(std::make_unique<LocalRatingData>(std::make_unique<DeviceDateTime>(),
+                                                              SaveSchema::CreateVrumblePointRatingSchema()),
+                            *Scenes::FindFirst<RatingRewardContainer>(),
+                            PrefsRatingSavedDataService::CreateForVrumblePoints());
     EXPECT_EQ(Request(restarted).ID, "6");
     EXPECT_FALSE(restarted.TryGainReward());
 }
@@ -237,7 +244,8 @@ TEST_F(WorldTableTest, ScrollsToThePlayersOwnRow) {
     const float middle = Sight::MiddleOf(window.GetInChildren<ScrollView>()->Window()).y;
     EXPECT_NEAR(Sight::MiddleOf(*RectTransform::From(&own.GetTransform())).y, middle, 50);
     EXPECT_TRUE(Sight::Reads(Colored("02505", Color::White())));
-    for (const Text* text : window.GetAllInChildren<Text>()) EXPECT_FALSE(text->GetText() == "<size=99>Big" && text->Style().isRich);
+    for (const Text* text : window.GetAllInChildren<Text>())
+        EXPECT_FALSE(text->GetText() == "<size=99>Big" && text->Style().isRich);
 }
 
 TEST_F(WorldTableTest, SignsItsRequestAndSaysWhenItFails) {
@@ -245,12 +253,13 @@ TEST_F(WorldTableTest, SignsItsRequestAndSaysWhenItFails) {
     for (const auto& failure : Failures) {
         Break(server, failure);
         const std::filesystem::path settings = Files::SettingsFolder() / "private-settings.txt";
-        Files::Write(settings, *Files::Read(settings) + "RequestSalt = abcdefghijklmnopqrst\n");
+        Files::Write(settings, "RequestSalt = abcdefghijklmnopqrst\n" + *Files::Read(settings));
         OpenMenu();
         Ask("rating.world");
         EXPECT_TRUE(SaysNetworkError()) << failure.second;
         if (failure.first == 0) continue;
-        EXPECT_THAT(server.TakeQuestions(), ElementsAre("/leaderboard?user_id=device-1&hash=1f6a79db2f7a4de541aef3b038e87d72"));
+        EXPECT_THAT(server.TakeQuestions(),
+                    ElementsAre("/leaderboard?user_id=device-1&hash=1f6a79db2f7a4de541aef3b038e87d72"));
     }
 }
 
@@ -282,7 +291,8 @@ protected:
     }
     static std::vector<std::size_t> GroupSizes() {
         std::vector<std::size_t> sizes;
-        for (const auto* group : Scenes::FindAll<LeagueContestantGroupItem>()) sizes.push_back(group->Owner().GetAllInChildren<VrumbleRankItem>().size());
+        for (const auto* group : Scenes::FindAll<LeagueContestantGroupItem>())
+            sizes.push_back(group->Owner().GetAllInChildren<VrumbleRankItem>().size());
         return sizes;
     }
     /// For each badge from the lowest on: x is done, O the player's, and a dot one to come.

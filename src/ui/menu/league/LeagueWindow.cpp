@@ -10,6 +10,7 @@
 #include "core/base/WhileAlive.h"
 #include "core/localization/Localizer.h"
 #include "core/logs/Log.h"
+#include "core/storage/SaveBatch.h"
 #include "economy/rewards/ComplexReward.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/base/Format.h"
@@ -37,6 +38,7 @@ ComplexReward SettleLeague(int placeIndex) {
     const League league = LeagueSettings::Current().GetLeagueByIndex(data.Level());
     ComplexReward reward = league.GetFullReward(placeIndex);
 
+    const SaveBatch batch;
     reward.Gain();
     Wealth::SaveTotal();
     if (league.IndexIsWinner(placeIndex)) data.IncreaseLevel();

@@ -6,10 +6,10 @@
 #include "app/adverts/Ads.h"
 #include "app/adverts/ShowResult.h"
 #include "core/base/WhileAlive.h"
+#include "core/storage/SaveBatch.h"
 #include "economy/display/RewardBundle.h"
 #include "economy/display/RewardProcessingHelper.h"
 #include "economy/rewards/IReward.h"
-#include "economy/wallet/Wealth.h"
 #include "engine/events/Stream.h"
 #include "engine/events/Streams.h"
 #include "engine/scene/SceneObject.h"
@@ -34,7 +34,6 @@ namespace {
 
 void GainAndShowDailyReward(const std::shared_ptr<IShowableReward>& reward) {
     if (reward) RewardProcessingHelper::ShowRewards_Raw(reward, "DailyRewardWindow", RewardGainPolicy::OnProcessed);
-    Wealth::SaveTotal();
 }
 
 void ShowDailyLeftovers(const ShowableRewardList& rewards) {
@@ -135,6 +134,7 @@ void DailyMissionsWindow::SwapQuest(DailyQuestView& row, int index) {
 }
 
 void DailyMissionsWindow::CollectQuestReward(const DailyQuest& quest) {
+    const SaveBatch batch;
     GainAndShowDailyReward(quest.ShowableReward());
     Data()->OnChanged();
     if (Data()->IsAllQuestsGainedRewards()) CollectMainReward();
@@ -143,6 +143,7 @@ void DailyMissionsWindow::CollectQuestReward(const DailyQuest& quest) {
 
 void DailyMissionsWindow::CollectMainReward() {
     if (!Data() || !Data()->HasUnclaimedMainReward()) return;
+    const SaveBatch batch;
     GainAndShowDailyReward(Data()->ShowableReward());
     Data()->OnMainRewardGained();
     ShowMainReward();
