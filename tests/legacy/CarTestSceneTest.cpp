@@ -14,8 +14,10 @@
 #include "carlogic/abilities/Teleportation.h"
 #include "carlogic/cars/CarBehaviour.h"
 #include "carlogic/cars/CarDummy.h"
+#include "carlogic/handlers/CarGroupLocator.h"
 #include "carlogic/handlers/CarsInGameService.h"
 #include "combat/pickups/PowerupSpawner.h"
+#include "combat/weapons/WeaponSystemInstaller.h"
 #include "core/commands/GlobalCommands.h"
 #include "core/physics/PhysicsExtensions.h"
 #include "core/storage/SaveLoader.h"
@@ -125,17 +127,19 @@ TEST_P(LongOlderCar, RidesUsesItsAbilityAndIsPaidOnce) {
     StepSeconds(0.3);
     EXPECT_EQ(Car().Hull().TakedDamage(), 0);
 
-    // It waits with the last of its hull.
+    // It waits for the police. Once they ram it, it has the last of its hull.
+    for (const PowerupSpawner* other : Scenes::FindAll<PowerupSpawner>()) Destroy(&other->Owner());
     StepSeconds(8);  // what it has picked up on its way is over
-    Car().GetOldHull().ResetArmor();
-    Car().GetOldHull().AddDamageTaked(Car().Hull().IntegrityRemains() - 1);
     bool isRammed = false;
     const auto notePolice = [&](const Collision& hit) {
         isRammed |= VehicleRegistry::IsRegisteredInGroup(hit.body, CarGroup::Cop);
     };
     Car().OnVrumble().Subscribe(notePolice).KeepForever();
-    for (int second = 0; second < 120 && !Car().IsDestroyed(); ++second) StepSeconds(1);
-    EXPECT_TRUE(isRammed);
+    for (int second = 0; second < 90 && !isRammed; ++second) StepSeconds(1);
+    ASSERT_TRUE(isRammed);
+    Car().GetOldHull().SetArmor(0);
+    Car().GetOldHull().AddDamageTaked(Car().Hull().IntegrityRemains() - 1);
+    for (int second = 0; second < 90 && !Car().IsDestroyed(); ++second) StepSeconds(1);
     StepSeconds(6);
     EXPECT_EQ(Score::GetTotal(ScoreType::Die), 1);
     EXPECT_EQ(Garage::GetCarInfo(GetParam())->crashes, 1);
@@ -143,8 +147,8 @@ TEST_P(LongOlderCar, RidesUsesItsAbilityAndIsPaidOnce) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Long, LongOlderCar,
-                         testing::Values("Brazzock", "Juggernaut", "Loo", "Loverboy", "Mamba", "Muddy", "Sandy", "Stag",
-                                         "Truckster", "Vectorean"),
+                         testing::Values("Brazzock", "Juggernaut", "Loo", "Loverboy", "Mamba", "Molerat", "Muddy",
+                                         "Sandy", "Stag", "Truckster", "Vectorean"),
                          [](const auto& model) { return std::string(model.param); });
 
 TEST_F(CarTestScene, ACarThatFallsOutOfTheWorldCrashesAndIsPaidOnce) {
@@ -163,6 +167,18 @@ TEST_F(CarTestScene, ACarThatFallsOutOfTheWorldCrashesAndIsPaidOnce) {
     EXPECT_EQ(Scenes::FindFirst<AbilityViewService>()->CurrentView(), nullptr);
     Press("Again");
     EXPECT_FALSE(Car().IsDestroyed());
+}
+
+TEST_F(CarTestScene, AShockWaveLetsItsCarGoOnButLaunchesNoWreck) {
+    Launch("Molerat");
+    UseAbility();
+    EXPECT_FALSE(Car().Ignition());
+    EXPECT_TRUE(DriveUntil([] { return Car().Ignition() && Car().GetOldEngine().Speed() > 10; }, 5));
+
+    UseAbility();
+    Car().Crash(DamageSource::FromName("test"));
+    StepSeconds(3);
+    EXPECT_FALSE(Car().Ignition());
 }
 
 TEST_F(CarTestScene, SlowMotionLeavesAPauseAloneAndEndsWithItsCar) {
@@ -232,6 +248,20 @@ TEST_F(CarTestScene, ATurretFiresAtTheOlderPoliceCarAndNotAtItsOwn) {
     StepSeconds(0.6);
     EXPECT_GT(deputy.Hull().TakedDamage(), 0);
     EXPECT_EQ(Car().Hull().TakedDamage(), 0);
+}
+
+TEST_F(CarTestScene, AnOlderCarTakesAWeaponFromACrateAndLosesItInItsCrash) {
+    Launch("Stag");
+    Car().TurnOff();
+    Instantiate(*Assets::Load<SceneObject>("Prefabs/Weapons/Crate"), Car().GetTransform().Position());
+    StepSeconds(0.5);
+    const WeaponSystemInstaller& weapons = *WeaponSystemInstaller::Of(Car());
+    EXPECT_EQ(weapons.InstalledWeapons().size(), 1u);
+    EXPECT_THAT(WeaponSystem::CarGroupLocator({CarGroup::Cop}).GetTargetCandidates(Car().GetTransform().Position(), 20),
+                testing::SizeIs(1));
+
+    Car().Crash(DamageSource::FromName("test"));
+    EXPECT_THAT(weapons.InstalledWeapons(), testing::IsEmpty());
 }
 
 TEST_F(CarTestScene, OpenedCarsOffersTheOldControllerAndADamagedOneCountsAsMissing) {

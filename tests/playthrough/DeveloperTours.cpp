@@ -7,12 +7,14 @@
 #include "app/loading/LoadingService.h"
 #include "app/start/DeveloperScenes.h"
 #include "carlogic/cars/CarBehaviour.h"
+#include "combat/pickups/PowerupSpawner.h"
 #include "core/app/PlatformConditioned.h"
 #include "economy/garage/Garage.h"
 #include "economy/wallet/Money.h"
 #include "engine/base/Error.h"
 #include "engine/input/InputQueue.h"
 #include "engine/input/Key.h"
+#include "engine/math/Random.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/controls/Button.h"
@@ -50,6 +52,11 @@ bool IsAbilityReady() {
     return view && view->UseButton()->IsInteractable();
 }
 
+/// What they do would be taken for the ability.
+void RemovePickups() {
+    for (const PowerupSpawner* pickup : Scenes::FindAll<PowerupSpawner>()) Destroy(&pickup->Owner());
+}
+
 /// Each car uses its ability with the police at its heels.
 void ShowOlderCars(Player& player) {
     StartDeveloperScene(player, "Car Test");
@@ -58,8 +65,8 @@ void ShowOlderCars(Player& player) {
 
     // How long after the press each is best seen, in seconds.
     const std::pair<const char*, double> cars[] = {
-        {"Juggernaut", 0.8}, {"Stag", 0.7},       {"Mamba", 1.6}, {"Vectorean", 0.6}, {"Loverboy", 0.5},
-        {"Brazzock", 0.6},   {"Truckster", 0.85}, {"Muddy", 0.6}, {"Sandy", 0.5},     {"Loo", 0.15}};
+        {"Juggernaut", 0.4}, {"Stag", 0.7},  {"Mamba", 1.6}, {"Vectorean", 0.6}, {"Loverboy", 0.5}, {"Brazzock", 0.6},
+        {"Truckster", 0.85}, {"Muddy", 0.6}, {"Sandy", 0.5}, {"Molerat", 0.75},  {"Loo", 0.15}};
     for (const auto& [model, moment] : cars) {
         ChooseTestedCar(player, model);
         TestedCar().Hull().IncreaseArmor(10000);
@@ -67,18 +74,23 @@ void ShowOlderCars(Player& player) {
         Thumbs thumbs;
         const auto drive = [&](double seconds) {
             for (int frame = 0; frame < seconds * 60; ++frame) {
+                if (frame % 10 == 0) RemovePickups();
                 thumbs.Think();
                 player.Wait(1. / 60);
             }
         };
-        drive(8);
-        for (int tries = 0; tries < 100 && !(IsAbilityReady() && TestedCar().GetOldEngine().Speed() > 12); ++tries)
+        TestedCar().TurnOff();
+        drive(2.8);
+        for (int tries = 0; tries < 18 && !IsAbilityReady(); ++tries) drive(0.2);
+        TestedCar().Launch();
+        for (int tries = 0; tries < 200 && !(IsAbilityReady() && TestedCar().GetOldEngine().Speed() > 12); ++tries)
             drive(0.2);
         player.Press(Key::Up);
         if (IsAbilityReady()) Console::Error(std::string(model) + " hasn't used its ability");
         drive(moment);
         player.Picture(std::string("ability-") + model).Wreck().Wait(1.2);
         if (model == cars[0].first) player.Picture("car-test-wrecked");
+        Random::Shared() = Random(3);  // the same streets, in the same weather
         player.TapButton("Again").Wait(0.5);
     }
 }

@@ -1,5 +1,7 @@
 #include "carlogic/handlers/CarHandler.h"
 
+#include "combat/weapons/WeaponSystemInstaller.h"
+#include "core/base/WhileAlive.h"
 #include "engine/base/FirstUse.h"
 #include "engine/events/Streams.h"
 #include "engine/scene/SceneObject.h"
@@ -27,12 +29,21 @@ void CarHandler::Init(DrivingInputSource source) {
     }));
 }
 
+void CarHandler::SetUpWeapons() {
+    auto* weapons = GetInChildren<WeaponSystemInstaller>();
+    if (!weapons) return;
+    weapons->Init(Group() == CarGroup::Neutral);
+    if (Group() == CarGroup::Player) weapons->ExcludeSelf();
+    AddToThis(car->Crashed().Subscribe(WhileAlive(*weapons, &WeaponSystemInstaller::Dispose)));
+}
+
 void CarHandler::OnCreate() {
     car = Get<VehicleController>();
     if (!car || !car->GetBody()) return Destroy(this);
     VehicleRegistry::TryRegisterVehicle(*car);
     AddToThis(car->Crashed().Subscribe([this](const DamageSource& source) { OnCarDestroyed(source); }));
     OnAwake();
+    SetUpWeapons();
     OnCarAppeared().Raise(*this);
 }
 

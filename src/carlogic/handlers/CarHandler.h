@@ -11,7 +11,7 @@ namespace Vrumble {
 class DamageSource;
 class VehicleController;
 
-/// Has charge of the car on its object, which it registers. Without a car it goes away.
+/// Has charge of the car on its object, which it registers and arms. Without a car it goes away.
 class CarHandler : public DisposableBehaviour {
     DECLARE_TYPE(CarHandler)
 public:
@@ -38,6 +38,8 @@ protected:
     void OnCreate() final;
 
 private:
+    void SetUpWeapons();
+
     Handle<VehicleController> car;
 };
 

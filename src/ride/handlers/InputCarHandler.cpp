@@ -11,7 +11,6 @@
 #include "carlogic/cars/Car_2axle_OldEngine.h"
 #include "carlogic/handlers/CarsInGameService.h"
 #include "combat/hazards/Shooter.h"
-#include "combat/powerups/Powerup.h"
 #include "core/app/PlatformConditioned.h"
 #include "core/commands/GlobalCommands.h"
 #include "core/logs/Log.h"
@@ -124,9 +123,7 @@ void InputCarHandler::OnFrame() {
         prevSecond = second;
         MissionController::CheckCompletion();
     }
-    if (!PlatformConditioned::IsDevBuild() || Input::IsTextWanted()) return;
-    Powerup::ProcessDebugInput();
-    if (Input::WentDown(Key::LeftControl)) Fire();
+    if (PlatformConditioned::IsDevBuild() && !Input::IsTextWanted() && Input::WentDown(Key::LeftControl)) Fire();
 }
 
 void InputCarHandler::OnPlayerMoved() {
