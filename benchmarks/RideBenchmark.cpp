@@ -19,6 +19,7 @@
 #include "engine/base/FirstUse.h"
 #include "engine/graphics/Painter.h"
 #include "engine/math/Random.h"
+#include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/Window.h"
 #include "engine/scene/SceneObject.h"

@@ -24,6 +24,7 @@ protected:
     explicit RideSceneTest(TutorialSystem::TutorialStep step = TutorialSystem::TutorialStep::End) {
         Profile::SetTutorialStep(int(step));
         Tutorial::Flags::Show::SetPowerupTip(false);  // it would stop the ride at the first pickup
+        Tutorial::Flags::Show::SetWeaponTip(false);
         Physics::SetLayers(LayerTable());
         Wiring::Connect();
         Random::Shared() = Random(1);
