@@ -7,6 +7,7 @@
 #include "GameTest.h"
 #include "TemporaryFolder.h"
 #include "carlogic/abilities/Jump.h"
+#include "carlogic/abilities/SonicWave.h"
 #include "carlogic/abilities/Warmup.h"
 #include "carlogic/cars/CarController_old.h"
 #include "carlogic/cars/CarSkinManager.h"
@@ -30,10 +31,12 @@
 #include "engine/graphics/Shape.h"
 #include "engine/graphics/Texture.h"
 #include "engine/physics/Body.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Transform.h"
+#include "engine/time/Time.h"
 #include "engine/types/Json.h"
 #include "vehicles/catalogue/upgrades/CarUpgradeProgression.h"
 #include "vehicles/stats/VehicleStatsInfo.h"
@@ -120,6 +123,29 @@ TEST_F(OlderCars, ACarDoesNotTurnWithItsIgnitionOffAndCountsItsLifeFromTheFirstS
                 testing::EndsWith("steer: left 00, right 00\nhull: 120 / 120 (1)"));
 }
 
+TEST_F(OlderCars, ACollisionHurtsByTheOtherSideAndByThePartThatIsHit) {
+    const struct {
+        const char *model, *tag;
+        int layer;
+        float amount;
+    } cases[] = {{"Stag", "Ground", 0, 0},
+                 {"Stag", "Car", 8, 100 * 0.5f},
+                 {"Stag", "AI", 1, 100 * 0.5f * 8},
+                 {"Boneshaker", "Car", 8, 100 * 0.5f * 0.6f}};
+    for (const auto& each : cases) {
+        auto& car = Make<CarBehaviour>(each.model);
+        Collider& own = *car.GetTransform().Find("Bumpers")->Get<Collider>();
+        car.SetCustomCoefficientFrom(own, 0.5f);
+        Collider* other = SceneObject::Create("Other")->Add<BoxCollider>();
+        other->Owner().SetTag(each.tag);
+        other->Owner().SetLayer(each.layer);
+        float amount = 0;
+        car.DamageTaked().Subscribe([&](const Damage& damage) { amount = damage.amount; }).KeepForever();
+        car.Vrumble({&other->Owner(), nullptr, other, {0, 0, 10000}, {{&own, other, {}, {}}}});
+        EXPECT_FLOAT_EQ(amount, each.amount) << each.model << " " << each.tag;
+    }
+}
+
 TEST_F(OlderCars, AFlatConfigurationCountsInKilometresAnHourAndTellsItsDifferences) {
     auto& car = Make<CarController_old>("Boneshaker");
     const CarConfig_prev config = CarConfig_prev::LoadJson(R"({"maxSpeed": 100})");
@@ -187,6 +213,30 @@ TEST_F(OlderCars, AnAbilityBeginsWithItsCarAndGoesRoundByItsTimes) {
     EXPECT_TRUE(jump.IsIn(Active));
     Step(2);
     EXPECT_TRUE(jump.IsIn(Reloading));
+}
+
+TEST_F(OlderCars, ASonicWavePushesOthersAboveItsSpeedAndOnlyWhileTimeRuns) {
+    Car_2axle_OldEngine& car = Make("Stag");
+    car.Get<SonicWave>()->Init(car);
+    car.Launch();
+    SceneObject& crate = *SceneObject::Create("Crate");
+    crate.Add<BoxCollider>();
+    Body& body = *crate.Add<Body>();
+    const auto push = [&](float speed, float timeScale) {
+        car.GetTransform().SetPosition({});
+        car.GetBody()->SetVelocity({0, 0, speed});
+        crate.GetTransform().SetPosition({3, 0, 4});
+        body.SetVelocity({});
+        Time::SetScale(timeScale);
+        Step(2);
+        car.GetBody()->SetVelocity({});
+        Time::SetScale(1);
+        Step(2);
+        return body.Velocity().x;
+    };
+    EXPECT_EQ(push(10, 1), 0);
+    EXPECT_EQ(push(40, 0), 0);
+    EXPECT_GT(push(40, 1), 0.5f);
 }
 
 TEST_F(OlderCars, SkinsGoRoundAndComeOffWithTheCar) {

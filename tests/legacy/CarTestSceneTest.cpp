@@ -41,6 +41,7 @@
 #include "legacy/cartest/SelectCarMenu.h"
 #include "ride/flow/GameModeService.h"
 #include "ride/handlers/AICarHandler.h"
+#include "ride/handlers/InputCarHandler.h"
 #include "ride/police/EnemySpawner.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
@@ -195,6 +196,20 @@ TEST_F(CarTestScene, SlowMotionLeavesAPauseAloneAndEndsWithItsCar) {
     Car().Crash(DamageSource::FromName("test"));
     EXPECT_EQ(Time::Scale(), 1);
     EXPECT_EQ(Car().GetBody()->AngularDrag(), drag);
+}
+
+TEST_F(CarTestScene, AConfigurationThatIsAppliedDuringAChargeHoldsAfterIt) {
+    Launch("Juggernaut");
+    UseAbility();
+    auto& handler = *Car().Get<InputCarHandler>();
+    CarConfig config = *handler.GetConfig();
+    config.engine.maxSpeed = 10;
+    handler.ApplyConfig(config);
+    EXPECT_GT(Car().GetEngine().MaxSpeed(), 14);
+
+    Car().TurnOff();
+    StepSeconds(12);
+    EXPECT_NEAR(Car().GetEngine().MaxSpeed(), 10, 0.01);
 }
 
 TEST_F(CarTestScene, ATeleportLooksForRoomWhereItsPlaceIsTaken) {

@@ -155,8 +155,18 @@ void InputCarHandler::Fire() {
 void InputCarHandler::ApplyConfig(const CarConfig& value) {
     auto* car = Get<Car_2axle_OldEngine>();
     if (!car) return;
+    // A powerup that is running has multiplied these, and divides whatever it finds at its end.
+    const auto factor = [](float now, float configured) { return configured != 0 ? now / configured : 1; };
+    OldEngineStats& engine = car->EngineStats();
+    const float speed = factor(engine.maxSpeed, config->engine.maxSpeed);
+    const float torque = factor(engine.torqueCurve.maxValue, config->engine.torque.maxValue);
+    const float boost = factor(engine.boostCurve.maxValue, config->engine.boost.maxValue);
+
     config = value;
     car->ApplyConfig(value);
+    engine.maxSpeed *= speed;
+    engine.torqueCurve.maxValue *= torque;
+    engine.boostCurve.maxValue *= boost;
 }
 
 void InputCarHandler::ResetConfig() {
