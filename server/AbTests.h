@@ -16,7 +16,7 @@ inline constexpr AbTest AbTests[] = {
     {"ab_002_comics"},
     {"ab_003_aftercrash_offer"},
     {"ab_004_mission_complete"},
-    {"ab_005_tutorial"},
+    {.name = "ab_005_tutorial", .group = 1},  // new players begin on the course
     {"ab_006_timeline"},
     {"ab_007_neutral_cars"},
     {.name = "ab_008_custom_missions", .group = 1},  // without it there is no story mode

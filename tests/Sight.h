@@ -26,14 +26,17 @@ inline Vector2 MiddleOf(const RectTransform& rect) {
     return {place.x, place.y};
 }
 
+/// Whether nothing covers its middle.
+inline bool CanReach(const Button& button) {
+    const auto hits = EventSystem::HitsAt(MiddleOf(button.GetRectTransform()));
+    return !hits.empty() && hits.front().graphic->GetTransform().IsChildOf(button.GetTransform());
+}
+
 /// The middle of a button that nothing covers: the first of that name, or right inside an object of that name.
 inline std::optional<Vector2> Reach(const std::string& name) {
-    for (const Button* button : Scenes::FindAll<Button>()) {
-        const RectTransform& rect = button->GetRectTransform();
-        if (button->Name() != name && rect.Parent()->Name() != name) continue;
-        const auto hits = EventSystem::HitsAt(MiddleOf(rect));
-        if (!hits.empty() && hits.front().graphic->GetTransform().IsChildOf(rect)) return MiddleOf(rect);
-    }
+    for (const Button* button : Scenes::FindAll<Button>())
+        if ((button->Name() == name || button->GetTransform().Parent()->Name() == name) && CanReach(*button))
+            return MiddleOf(button->GetRectTransform());
     return std::nullopt;
 }
 

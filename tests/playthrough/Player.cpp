@@ -43,6 +43,8 @@
 #include "world/map/MapGenerator.h"
 #include "world/weather/Weather.h"
 #include "world/weather/WeatherDispatcher.h"
+#include "app/abtests/ABSeparator.h"
+#include "app/abtests/ABTestNames.h"
 
 using namespace Engine;
 
@@ -83,7 +85,10 @@ Vrumble::VehicleController& MakeCar(const std::string& modelName, Vector3 positi
 
 }  // namespace
 
-Player::Player(std::filesystem::path folder) : folder(Prepare(std::move(folder))) {}
+Player::Player(std::filesystem::path folder) : folder(Prepare(std::move(folder))) {
+    // The server leaves a test alone that is over: the first ride teaches steering, not the tutorial's course.
+    Vrumble::ABSeparator::SetGroup(Vrumble::ABTestNames::ab_005_tutorial, Vrumble::AbGroup());
+}
 
 void Player::RunFrame() {
     // The server answers in real time, and the game would give up on it long before.

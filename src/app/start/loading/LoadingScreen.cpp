@@ -7,6 +7,7 @@
 #include "ui/framework/buttons/ButtonExtensions.h"
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/framework/windows/DialogWindow.h"
+#include "ui/ride/tutorial/ComicsWindow.h"
 
 namespace Vrumble {
 
@@ -36,7 +37,9 @@ bool LoadingScreen::ShowEnding(std::function<void()> done) {
         Tutorial::OnComicsWindowHided();
         done();
     }));
+    comicsWindow->Load();
     ViewExtensions::Show(comicsWindow);
+    comicsWindow->ShowContinueButton();
     return true;
 }
 

@@ -10,13 +10,12 @@ class Button;
 
 namespace Vrumble {
 
+class ComicsWindow;
 class DialogWindow;
 class LoadingBar;
 namespace UI {
 class TipsWindow;
 }
-template <class TData>
-class View;
 
 /// A picture, a tip and a bar that fills.
 class LoadingScreen final : public DisposableBehaviour, public ILoadingScreen {
@@ -35,7 +34,7 @@ private:
     Handle<DialogWindow> dialog;
     Handle<Button> continueButton;  ///< with the text that asks for the tap; hidden until it is needed
     Handle<UI::TipsWindow> tipsWindow;
-    Handle<View<void>> comicsWindow;  ///< in place of the tips when the tutorial wants it
+    Handle<ComicsWindow> comicsWindow;  ///< in place of the tips when the tutorial wants it
 
     bool isTutorial = false;
 };

@@ -7,7 +7,7 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(ClosableView, BASES(View<>) FIELDS(closeButton, alterCloseButton))
+DEFINE_TYPE(ClosableView, BASES(View<>) FIELDS(closeButton, alterCloseButton) CALLS(Show))
 
 void ClosableView::OnInit() {
     AddToThis(ButtonExtensions::OnClickUseFadeDuration(closeButton, WhileAlive(*this, &ClosableView::Close)));

@@ -10,7 +10,7 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(PlayerHealthBar, BASES(CarInitableBehaviourService))
+DEFINE_TYPE(PlayerHealthBar, BASES(CarInitableBehaviourService) FIELDS(optionsWithoutMode))
 
 void PlayerHealthBar::OnCreate() {
     AddToThis(InputCarHandler::OnPlayerAppeared().Subscribe([this](InputCarHandler& handler) {
@@ -25,9 +25,10 @@ void PlayerHealthBar::OnCreate() {
 void PlayerHealthBar::Init(VehicleController& car) {
     const GameMode* mode = GameMode::Current();
     const auto provider = IntegrityPresentorProvider::Instance();
-    if (!provider || !mode || mode->GetHealthBarOptions() == HealthBarOptions::None) return;
+    const HealthBarOptions options = mode ? mode->GetHealthBarOptions() : optionsWithoutMode;
+    if (!provider || options == HealthBarOptions::None) return;
     if (CarIntegrityPresenter* bar = provider->Register(car).presenter)
-        bar->SetName(Has(mode->GetHealthBarOptions(), HealthBarOptions::ShowNickname) ? Profile::Name() : "");
+        bar->SetName(Has(options, HealthBarOptions::ShowNickname) ? Profile::Name() : "");
 }
 
 }  // namespace Vrumble

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ride/CarInitableBehaviourService.h"
+#include "ride/GameModeOptions.h"
 
 namespace Vrumble {
 
@@ -12,6 +13,8 @@ public:
 
 protected:
     void OnCreate() override;
+private:
+    HealthBarOptions optionsWithoutMode = HealthBarOptions::None;  ///< such as on the tutorial's course
 };
 
 }  // namespace Vrumble
