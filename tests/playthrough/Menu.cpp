@@ -131,7 +131,7 @@ void ShowMenuWindows(Player& player) {
 }
 
 void ShowSkinsWindow(Player& player) {
-    ABSeparator::SetGroup(ABTestNames::ab_009_casual, AbGroup(1, true));
+    ABSeparator::SetGroup(ABTestNames::ab_009_casual, AbGroup(1));
     InEveryMenu(player, [&](const std::string& ending) {
         player.Picture("casual" + ending);
         PressInMenu(player, "Skins");

@@ -288,7 +288,9 @@ void GaragePresenter::ShowPurchase() {
 
 void GaragePresenter::ShowPurchasableData(const IShowable* data) const {
     purchaseButton->Owner().SetActive(data != nullptr);
-    if (data) carPriceLabel->Show(*data);
+    const auto* price = dynamic_cast<const IShowablePrice*>(data);
+    carPriceLabel->ShowInfo(price);
+    if (data && !price) carPriceLabel->Show(*data);
 }
 
 void GaragePresenter::CheckPurchasableRarity(Rarity& rarity) {

@@ -243,8 +243,8 @@ TEST_F(LongCourseTest, NewcomerGetsThroughWithACrashInEveryLesson) {
 
 TEST_F(LongCourseTest, RandomInputNeverLeavesTheFenceOrStaysPaused) {
     const char* const starts[] = {"First checkpoint", "Second checkpoint", "Third checkpoint"};
-    const char* const wanted = std::getenv("VRUMBLE_ROUNDS");
-    for (int run = 0; run < (wanted ? std::atoi(wanted) : 100); ++run) {
+    int looks = 0;
+    for (int run = 0; run < 100; ++run) {
         SCOPED_TRACE(run);
         StartGame();
         std::vector<Vector3> arrows;
@@ -263,7 +263,8 @@ TEST_F(LongCourseTest, RandomInputNeverLeavesTheFenceOrStaysPaused) {
             ASSERT_TRUE(paused < 10 || paused % 20 != 10 || Sight::Reach("Got it")) << "no way out of the pause";
 
             const VehicleController* car = VehicleRegistry::CurrentPlayer();
-            if (!CarExtensions::IsInGame(car) || frame % 30 != 0) continue;
+            if (!CarExtensions::IsInGame(car) || frame % 30 != 0 || paused > 0) continue;
+            ++looks;
             // From inside the fence, the nearest arrow is always in sight.
             const Vector3 place = car->GetTransform().Position();
             const Vector3 way = std::ranges::min(arrows, {}, [&](Vector3 arrow) { return Distance(arrow, place); }) - place;
@@ -271,6 +272,7 @@ TEST_F(LongCourseTest, RandomInputNeverLeavesTheFenceOrStaysPaused) {
             ASSERT_TRUE(place.y > -1 && way.Length() < 20 && !(hit && hit->collider->Name() == "Fence")) << place.x << ", " << place.y << ", " << place.z;
         }
     }
+    EXPECT_GT(looks, 3000) << "most of the time is spent driving";
 }
 
 }  // namespace
