@@ -66,14 +66,15 @@ private:
         backingTime -= Time::Delta();
         standingTime = car.PhysicalModel()->GetSpeed() < 1.5f ? standingTime + Time::Delta() : 0;
         if (standingTime > 1) standingTime = 0, backingTime = 1;
-        HoldThumbs(backingTime > 0 || aside < -0.08f, backingTime > 0 || aside > 0.08f);
+        HoldThumbs(backingTime > 0 || aside<-0.08f, backingTime> 0 || aside > 0.08f);
     }
 
     void HoldThumbs(bool left, bool right) {
         for (const int side : {0, 1}) {
             const bool isDown = side == 0 ? left : right;
             if (std::exchange(thumbs[side], isDown) == isDown) continue;
-            const Vector2 place(float(Display::Width()) * (0.25f + 0.5f * float(side)), float(Display::Height()) * 0.75f);
+            const Vector2 place(float(Display::Width()) * (0.25f + 0.5f * float(side)),
+                                float(Display::Height()) * 0.75f);
             isDown ? InputQueue::BeginTouch(1 + side, place) : InputQueue::EndTouch(1 + side);
         }
     }
@@ -82,7 +83,8 @@ private:
         for (const Button* button : Scenes::FindAll<Button>()) {
             const auto* panel = button->Get<Panel>();
             const std::string style = panel && panel->Style() ? panel->Style()->Name() : "";
-            const bool isAskedFor = style == "BlockGo" || style == "ThumbButton" || button->Name() == "Hole" || button->Name() == "Anywhere";
+            const bool isAskedFor = style == "BlockGo" || style == "ThumbButton" || button->Name() == "Hole" ||
+                                    button->Name() == "Anywhere";
             if (!isAskedFor || !button->CanInteract() || !Sight::CanReach(*button)) continue;
             if (onPress) onPress(button->Name());
             return InputQueue::Tap(Sight::MiddleOf(button->GetRectTransform()), 3);

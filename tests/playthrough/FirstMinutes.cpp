@@ -35,13 +35,15 @@ void PlayFirstMinutes(Player& player, SystemLanguage language) {
     const auto picture = [&](const std::string& name) { player.Picture(Format("{0:D2}-{1}", ++pictures, name)); };
     Newcomer newcomer;
     newcomer.onPress = [&](const std::string& button) {
-        if (rides == 0 && (Time::Scale() == 0 || !Scenes::FindFirst<TutorialController>() || RewardShower::IsBusy())) picture(button);
+        if (rides == 0 && (Time::Scale() == 0 || !Scenes::FindFirst<TutorialController>() || RewardShower::IsBusy()))
+            picture(button);
     };
     DisposableSet listening;
     listening.Add(GameMode::OnGameModeStarted().Subscribe([&](GameMode&) {
         if (++rides > 1) return;
-        const std::string state = Format("{0}, level {1}, {2} gold, {3} bucks", Tutorial::CurrentStep(), Garage::GetCurrentLevel("Juggernaut"),
-                                         Money::Get(WealthType::Money::Gold), Money::CurrentBucks());
+        const std::string state =
+            Format("{0}, level {1}, {2} gold, {3} bucks", Tutorial::CurrentStep(),
+                   Garage::GetCurrentLevel("Juggernaut"), Money::Get(WealthType::Money::Gold), Money::CurrentBucks());
         if (state != "End, level 2, 25 gold, 250 bucks") Console::Error("before the first ride: " + state);
     }));
 
@@ -50,7 +52,8 @@ void PlayFirstMinutes(Player& player, SystemLanguage language) {
         player.Wait(1.0 / 60);
         if (rides == 0 && frame % 360 == 0 && Scenes::FindFirst<TutorialController>()) picture("course");
         // A newcomer's rides are short.
-        if (GameMode::IsPlaying() && frame % 300 == 0 && CarExtensions::IsInGame(VehicleRegistry::CurrentPlayer())) player.Wreck();
+        if (GameMode::IsPlaying() && frame % 300 == 0 && CarExtensions::IsInGame(VehicleRegistry::CurrentPlayer()))
+            player.Wreck();
     }
     picture("last");
     if (rides < 3) Console::Error(Format("the newcomer got to {0} rides", rides));
@@ -61,11 +64,13 @@ void ShowComic(Player& player, SystemLanguage language) {
     player.SetLanguage(language);
     for (int i = 0; i < 600 && !Sight::Reach("Drive off"); ++i) player.Wait(0.05);
     player.Wait(0.1).Picture("comic").TapButton("Drive off").Wait(0.5).Picture("after");
-    if (Tutorial::CurrentStep() != Tutorial::Step::Handling || Scenes::FindFirst<LoadingService>()) Console::Error("the comic doesn't lead into the ride");
+    if (Tutorial::CurrentStep() != Tutorial::Step::Handling || Scenes::FindFirst<LoadingService>())
+        Console::Error("the comic doesn't lead into the ride");
 }
 
 const Tour firstMinutesTour("first-minutes", [](Player& player) { PlayFirstMinutes(player, SystemLanguage::English); });
-const Tour firstMinutesRuTour("first-minutes-ru", [](Player& player) { PlayFirstMinutes(player, SystemLanguage::Russian); });
+const Tour firstMinutesRuTour("first-minutes-ru",
+                              [](Player& player) { PlayFirstMinutes(player, SystemLanguage::Russian); });
 const Tour comicTour("comic", [](Player& player) { ShowComic(player, SystemLanguage::English); });
 const Tour comicRuTour("comic-ru", [](Player& player) { ShowComic(player, SystemLanguage::Russian); });
 

@@ -7,6 +7,8 @@
 #include "../Thumbs.h"
 #include "Samples.h"
 #include "StreetDriver.h"
+#include "app/abtests/ABSeparator.h"
+#include "app/abtests/ABTestNames.h"
 #include "app/loading/LoadingService.h"
 #include "app/performance/Performancer.h"
 #include "app/profile/Profile.h"
@@ -43,8 +45,6 @@
 #include "world/map/MapGenerator.h"
 #include "world/weather/Weather.h"
 #include "world/weather/WeatherDispatcher.h"
-#include "app/abtests/ABSeparator.h"
-#include "app/abtests/ABTestNames.h"
 
 using namespace Engine;
 

@@ -36,7 +36,8 @@ TEST_F(LongMenuTest, RoundsOfMenuAndRideLeaveNothingBehind) {
             // Half a megabyte is a table that has doubled.
             EXPECT_LT((held() - memory) / 160, 4000) << "bytes for each round";
         }
-        for (const char* button : {"Next", "Previous", "Level", "Back", "Modes", "Home", "Workshop", "Next skin"}) Press(button);
+        for (const char* button : {"Next", "Previous", "Level", "Back", "Modes", "Home", "Workshop", "Next skin"})
+            Press(button);
 
         Scenes::Load(Literals::SCENE::SURVIVAL.index);
         Step(5);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "combat/powerups/PowerupStorage.h"
 #include "core/commands/GlobalCommands.h"
 #include "core/names/Literals.h"
 #include "core/sound/MusicManager.h"
@@ -10,6 +11,7 @@
 #include "economy/assets/BaseScriptableReward.h"
 #include "economy/display/RewardBundle.h"
 #include "economy/display/RewardProcessingHelper.h"
+#include "economy/rewards/IReward.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/base/Error.h"
 #include "engine/base/Format.h"
@@ -31,8 +33,10 @@
 #include "ui/framework/views/IShowHideHandler.h"
 #include "ui/framework/views/IView.h"
 #include "ui/framework/views/ViewExtensions.h"
+#include "ui/ride/hud/PowerUpButton.h"
 #include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/damage/DamageSettings.h"
 #include "vehicles/damage/DamageSource.h"
@@ -40,8 +44,6 @@
 #include "world/course/Checkpointer.h"
 #include "world/interaction/InteractionEntry.h"
 #include "world/interaction/triggers/BaseTriggerComponent.h"
-#include "economy/rewards/IReward.h"
-#include "vehicles/catalogue/VehicleCatalogue.h"
 
 namespace Vrumble {
 namespace {
@@ -53,17 +55,18 @@ constexpr double CourseRewardDelay = 1.5;
 
 }  // namespace
 
-DEFINE_TYPE(TutorialController,
-            BASES(DisposableBehaviour)
-                FIELDS(playerCarAsset, checkpointer, damageMode, targetsRoot, targets, copsSpawners, services, views, hud,
-                       finishTrigger, reward, PlayerCrashed) CALLS(OnStepCompleted, ShowHUD, HideHUD))
+DEFINE_TYPE(TutorialController, BASES(DisposableBehaviour)
+                                    FIELDS(playerCarAsset, checkpointer, damageMode, targetsRoot, targets, copsSpawners,
+                                           services, views, hud, powerUpButton, finishTrigger, reward, PlayerCrashed)
+                                        CALLS(OnStepCompleted, ShowHUD, HideHUD))
 
 void TutorialController::OnCreate() {
     DamageSettings::Current().ActualizeDamageProfile(damageMode);
     for (View<>* view : views) {
         AddToThis(view->GetShowHideHandler()->Shown().Subscribe([this] { SetPaused(true); }));
         AddToThis(view->GetShowHideHandler()->Hided().Subscribe([this] {
-            SetPaused(std::ranges::any_of(views, [](View<>* other) { return other && ViewExtensions::IsVisible(*other); }));
+            SetPaused(
+                std::ranges::any_of(views, [](View<>* other) { return other && ViewExtensions::IsVisible(*other); }));
         }));
     }
     for (CopsSpawner* spawner : copsSpawners)
@@ -112,6 +115,8 @@ void TutorialController::CreatePlayerCar() {
     VehicleController& car = PlayerCar::CreatePlayerFromAsset(asset, {start.Position(), start.Rotation()});
     currentCar = &car;
     VehicleMessages::RegisterPlayer(car);
+    car.Owner().Add<PowerupStorage>();
+    powerUpButton->Assign(car);
     AddToThis(car.Crashed().Subscribe([this](const DamageSource&) { OnPlayerCrashed(); }));
     car.Launch();
     car.GetBody()->Owner().SetTag(Literals::TAG::Ignore);
@@ -125,12 +130,14 @@ void TutorialController::CreatePlayerCar() {
 void TutorialController::OnPlayerCrashed() {
     DestroyAfter(&currentCar->Owner(), CourseWreckLifetime);
     if (!isFinished) AddToThis(Streams::Timer(NextCarDelay).Subscribe([this](Unit) { CreatePlayerCar(); }));
+    ViewExtensions::Hide(powerUpButton);
     PlayerCrashed.Invoke();
 }
 
 void TutorialController::OnFinishTouched(const InteractionEntry& entry) {
     // A wreck that slides over the line has its next car coming.
-    if (isFinished || !entry.interactor || !CarExtensions::IsPlayer(*entry.interactor) || !CarExtensions::IsInGame(currentCar))
+    if (isFinished || !entry.interactor || !CarExtensions::IsPlayer(*entry.interactor) ||
+        !CarExtensions::IsInGame(currentCar))
         return;
     isFinished = true;
     if (const auto music = MusicManager::Instance()) music->OnPlayerCrashed();
@@ -143,7 +150,8 @@ void TutorialController::GainReward() {
     // The step and the reward are saved together: whoever quits before this has the course again.
     if (!Tutorial::TryCompleteStep(Tutorial::Step::Guns, true)) return goHome();
 
-    const auto shown = RewardProcessingHelper::ShowRewards_Raw(Lend<IReward>(*reward), "Tutorial", RewardGainPolicy::OnProcessed);
+    const auto shown =
+        RewardProcessingHelper::ShowRewards_Raw(Lend<IReward>(*reward), "Tutorial", RewardGainPolicy::OnProcessed);
     Wealth::SaveTotal();
     AddToThis(shown.First().Subscribe([this, goHome](IView<>* window) {
         if (!window || !ViewExtensions::IsVisible(*window)) return goHome();

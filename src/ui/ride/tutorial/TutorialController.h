@@ -23,6 +23,7 @@ class CarInitableBehaviourService;
 class Checkpointer;
 class CopsSpawner;
 class PlayableArcadeCarAsset;
+class PowerUpButton;
 class VehicleController;
 struct InteractionEntry;
 
@@ -64,6 +65,7 @@ private:
     std::vector<Handle<CarInitableBehaviourService>> services;
     std::vector<Handle<View<>>> views;  ///< the game stands still while one is shown
     Handle<CanvasGroup> hud;
+    Handle<PowerUpButton> powerUpButton;
     Handle<BaseTriggerComponent> finishTrigger;
     Handle<BaseScriptableReward> reward;
 

@@ -1,13 +1,14 @@
+#include <gmock/gmock.h>
 #include <algorithm>
 #include <cstddef>
 #include <functional>
-#include <gmock/gmock.h>
 #include <string>
 #include <utility>
 #include <vector>
 
 #include "GameTest.h"
 #include "Newcomer.h"
+#include "SetFields.h"
 #include "Sight.h"
 #include "app/abtests/ABSeparator.h"
 #include "app/abtests/ABTestNames.h"
@@ -27,6 +28,8 @@
 #include "engine/math/Random.h"
 #include "engine/math/Vector2.h"
 #include "engine/math/Vector3.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/Handle.h"
@@ -43,9 +46,6 @@
 #include "vehicles/damage/DamageSource.h"
 #include "vehicles/registry/VehicleRegistry.h"
 #include "world/props/Interactable.h"
-#include "SetFields.h"
-#include "engine/physics/Body.h"
-#include "engine/physics/Collider.h"
 
 namespace Vrumble {
 namespace {
@@ -61,7 +61,8 @@ protected:
         Wiring::Connect();
         ABSeparator::SetGroup(ABTestNames::ab_005_tutorial, AbGroup(1, true));
         listening.Add(Console::Written().Subscribe([this](const Console::Message& message) {
-            if (message.type != LogType::Log && message.type != LogType::Warning) errors.push_back(message.text + message.trace);
+            if (message.type != LogType::Log && message.type != LogType::Warning)
+                errors.push_back(message.text + message.trace);
         }));
         GlobalCommands::LoadHomeLevel().SetExecutor([this] { wantsHome = true; });
     }
@@ -182,7 +183,8 @@ TEST_F(CourseTest, CrashBringsANewCarAtTheCheckpointAndTheLessonIsWholeAgain) {
 
 TEST_F(CourseTest, GameGoesOnWhereverItIsClosed) {
     StartGame();
-    for (const auto& [place, step] : {std::pair("First checkpoint", TStep::Handling), {"Cones end", TStep::Bombs}, {"Bombs end", TStep::Guns}}) {
+    for (const auto& [place, step] :
+         {std::pair("First checkpoint", TStep::Handling), {"Cones end", TStep::Bombs}, {"Bombs end", TStep::Guns}}) {
         DriveThrough(place);
         StartGame();
         EXPECT_EQ(Tutorial::CurrentStep(), step);
@@ -255,7 +257,8 @@ TEST_F(LongCourseTest, RandomInputNeverLeavesTheFenceOrStaysPaused) {
         Random chance(run);
         for (int frame = 0, paused = 0; frame < 30 * 60; ++frame) {
             if (const int thumb = 1 + chance.Below(2); chance.Below(12) == 0)
-                chance.Below(5) < 2 ? InputQueue::BeginTouch(thumb, {thumb == 1 ? 200.f : 1080.f, 500}) : InputQueue::EndTouch(thumb);
+                chance.Below(5) < 2 ? InputQueue::BeginTouch(thumb, {thumb == 1 ? 200.f : 1080.f, 500})
+                                    : InputQueue::EndTouch(thumb);
             if (chance.Below(300) == 0) InputQueue::TapKey(Key::Escape);
             if (chance.Below(10) == 0) InputQueue::Tap({float(chance.Below(1280)), float(chance.Below(240))}, 3);
             Step();
@@ -267,9 +270,12 @@ TEST_F(LongCourseTest, RandomInputNeverLeavesTheFenceOrStaysPaused) {
             ++looks;
             // From inside the fence, the nearest arrow is always in sight.
             const Vector3 place = car->GetTransform().Position();
-            const Vector3 way = std::ranges::min(arrows, {}, [&](Vector3 arrow) { return Distance(arrow, place); }) - place;
-            const auto hit = Physics::CastRay(place + Vector3::Up() * 12, way.Normalized(), way.Length(), AllLayers, Triggers::Ignored);
-            ASSERT_TRUE(place.y > -1 && way.Length() < 20 && !(hit && hit->collider->Name() == "Fence")) << place.x << ", " << place.y << ", " << place.z;
+            const Vector3 way =
+                std::ranges::min(arrows, {}, [&](Vector3 arrow) { return Distance(arrow, place); }) - place;
+            const auto hit = Physics::CastRay(place + Vector3::Up() * 12, way.Normalized(), way.Length(), AllLayers,
+                                              Triggers::Ignored);
+            ASSERT_TRUE(place.y > -1 && way.Length() < 20 && !(hit && hit->collider->Name() == "Fence"))
+                << place.x << ", " << place.y << ", " << place.z;
         }
     }
     EXPECT_GT(looks, 3000) << "most of the time is spent driving";

@@ -8,7 +8,6 @@
 #include "ui/framework/showables/IShowable.h"
 #include "ui/ride/tutorial/guide/TitledContainer.h"
 
-
 namespace Vrumble::TutorialSystem {
 
 /// A help text in four levels. The game has none yet.
