@@ -14,7 +14,10 @@ DEFINE_TYPE(Renderer, BASES(Component) FIELDS(materials, castsShadow) CALLS(SetC
 
 Renderer::Renderer() = default;
 
-Renderer::~Renderer() = default;
+// One that was never active has had no hooks, and may still have copies.
+Renderer::~Renderer() {
+    DropCopies();
+}
 
 void Renderer::OnEnable() {
     // Copied from a living object, it wears materials that end with the other one.

@@ -116,7 +116,7 @@ TEST_F(GameServerTest, GivesTheGroupsThatTheGameNeeds) {
     EXPECT_TRUE(ABSeparator::IsInitialized());
     EXPECT_EQ(ABSeparator::GetGroup("ab_008_custom_missions"), AbGroup(1, true));
     EXPECT_TRUE(AbWrappers::story_mode::IsAllowed());
-    EXPECT_FALSE(AbWrappers::tutorial::UseNewTutorial());
+    EXPECT_TRUE(AbWrappers::tutorial::UseNewTutorial());
     EXPECT_EQ(AbWrappers::fuel_vs_interstitial::GetInterstitialMode(), InterstitialMode::Usual);
 }
 
