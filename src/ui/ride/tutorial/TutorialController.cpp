@@ -44,6 +44,7 @@
 #include "world/course/Checkpointer.h"
 #include "world/interaction/InteractionEntry.h"
 #include "world/interaction/triggers/BaseTriggerComponent.h"
+#include "core/storage/SaveBatch.h"
 
 namespace Vrumble {
 namespace {
@@ -148,6 +149,7 @@ void TutorialController::OnFinishTouched(const InteractionEntry& entry) {
 void TutorialController::GainReward() {
     const auto goHome = [] { GlobalCommands::LoadHomeLevel().Execute(); };
     // The step and the reward are saved together: whoever quits before this has the course again.
+    const SaveBatch batch;
     if (!Tutorial::TryCompleteStep(Tutorial::Step::Guns, true)) return goHome();
 
     const auto shown =

@@ -13,6 +13,7 @@
 #include "engine/ui/controls/Button.h"
 #include "ui/framework/buttons/ButtonExtensions.h"
 #include "ui/framework/texts/TextGUI.h"
+#include "core/storage/SaveBatch.h"
 
 namespace Vrumble {
 
@@ -53,6 +54,7 @@ void TyreRewardItem::SetState(ClaimableState value) {
 void TyreRewardItem::GainReward() {
     if (state != ClaimableState::Opened) return;
     SetState(ClaimableState::Claimed);
+    const SaveBatch batch;
     rewardGained.Raise(data ? Reward::ProcessAndGain(data) : ShowableRewardList());
 }
 

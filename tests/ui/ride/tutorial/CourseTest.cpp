@@ -181,6 +181,17 @@ TEST_F(CourseTest, CrashBringsANewCarAtTheCheckpointAndTheLessonIsWholeAgain) {
     EXPECT_FALSE(wreck);
 }
 
+TEST_F(CourseTest, PoliceFollowIntoTheYardAndBlowUpThere) {
+    StartGame();
+    DriveThrough("Second checkpoint");
+    const CopsSpawner& police = *Place("Yard police").Get<CopsSpawner>();
+    const Handle<VehicleController> car = &Car();
+    ASSERT_TRUE(PlayUntil([&] { return police.LiveCops().size() == 3; }, 2));
+    ASSERT_TRUE(PlayUntil([&, end = Place("Bombs end").Position()] { return Distance(car->GetTransform().Position(), end) < 12; }, 30));
+    EXPECT_LE(police.LiveCops().size(), 1u);
+    EXPECT_TRUE(CarExtensions::IsInGame(car));
+}
+
 TEST_F(CourseTest, GameGoesOnWhereverItIsClosed) {
     StartGame();
     for (const auto& [place, step] :
