@@ -13,6 +13,7 @@ public:
 
 protected:
     void OnCreate() override;
+
 private:
     HealthBarOptions optionsWithoutMode = HealthBarOptions::None;  ///< such as on the tutorial's course
 };

@@ -8,6 +8,7 @@
 #include "core/names/Literals.h"
 #include "core/sound/MusicManager.h"
 #include "core/sound/SoundHandler.h"
+#include "core/storage/SaveBatch.h"
 #include "economy/assets/BaseScriptableReward.h"
 #include "economy/display/RewardBundle.h"
 #include "economy/display/RewardProcessingHelper.h"
@@ -44,7 +45,6 @@
 #include "world/course/Checkpointer.h"
 #include "world/interaction/InteractionEntry.h"
 #include "world/interaction/triggers/BaseTriggerComponent.h"
-#include "core/storage/SaveBatch.h"
 
 namespace Vrumble {
 namespace {
@@ -76,6 +76,7 @@ void TutorialController::OnCreate() {
 }
 
 void TutorialController::OnStart() {
+    ViewExtensions::Hide(powerUpButton);
     targetsOffset = targetsRoot->LocalPosition();
     CreatePlayerCar();
     for (CopsSpawner* spawner : copsSpawners) spawner->SetTargetMaxSpeed(currentCar->GetEngine().MaxSpeed());

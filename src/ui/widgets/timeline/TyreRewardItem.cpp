@@ -5,6 +5,7 @@
 
 #include "app/abtests/AbWrappers.h"
 #include "core/base/WhileAlive.h"
+#include "core/storage/SaveBatch.h"
 #include "economy/pipeline/Reward.h"
 #include "engine/base/Format.h"
 #include "engine/scene/SceneObject.h"
@@ -13,7 +14,6 @@
 #include "engine/ui/controls/Button.h"
 #include "ui/framework/buttons/ButtonExtensions.h"
 #include "ui/framework/texts/TextGUI.h"
-#include "core/storage/SaveBatch.h"
 
 namespace Vrumble {
 

@@ -187,8 +187,14 @@ TEST_F(CourseTest, PoliceFollowIntoTheYardAndBlowUpThere) {
     const CopsSpawner& police = *Place("Yard police").Get<CopsSpawner>();
     const Handle<VehicleController> car = &Car();
     ASSERT_TRUE(PlayUntil([&] { return police.LiveCops().size() == 3; }, 2));
-    ASSERT_TRUE(PlayUntil([&, end = Place("Bombs end").Position()] { return Distance(car->GetTransform().Position(), end) < 12; }, 30));
-    EXPECT_LE(police.LiveCops().size(), 1u);
+    int seenBlasts = 0;
+    for (VehicleController* cop : police.LiveCops())
+        listening.Add(
+            cop->Crashed().Subscribe([&, cop](const DamageSource&) { seenBlasts += CarExtensions::IsSeen(*cop); }));
+    ASSERT_TRUE(PlayUntil(
+        [&, end = Place("Bombs end").Position()] { return Distance(car->GetTransform().Position(), end) < 12; }, 30));
+    EXPECT_GE(seenBlasts, 2);
+    listening.Clear();
     EXPECT_TRUE(CarExtensions::IsInGame(car));
 }
 
