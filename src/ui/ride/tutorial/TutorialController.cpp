@@ -35,6 +35,7 @@
 #include "ui/framework/views/IView.h"
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/ride/hud/PowerUpButton.h"
+#include "ui/ride/hud/WeaponPresenter.h"
 #include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/catalogue/VehicleCatalogue.h"
@@ -58,8 +59,8 @@ constexpr double CourseRewardDelay = 1.5;
 
 DEFINE_TYPE(TutorialController, BASES(DisposableBehaviour)
                                     FIELDS(playerCarAsset, checkpointer, damageMode, targetsRoot, targets, copsSpawners,
-                                           services, views, hud, powerUpButton, finishTrigger, reward, PlayerCrashed)
-                                        CALLS(OnStepCompleted, ShowHUD, HideHUD))
+                                           services, views, hud, weaponPresenter, powerUpButton, finishTrigger, reward,
+                                           PlayerCrashed) CALLS(OnStepCompleted, ShowHUD, HideHUD))
 
 void TutorialController::OnCreate() {
     DamageSettings::Current().ActualizeDamageProfile(damageMode);
@@ -76,7 +77,7 @@ void TutorialController::OnCreate() {
 }
 
 void TutorialController::OnStart() {
-    ViewExtensions::Hide(powerUpButton);
+    HideThumbButtons();
     targetsOffset = targetsRoot->LocalPosition();
     CreatePlayerCar();
     for (CopsSpawner* spawner : copsSpawners) spawner->SetTargetMaxSpeed(currentCar->GetEngine().MaxSpeed());
@@ -104,6 +105,11 @@ void TutorialController::SetHudShown(bool value) const {
     hud->SetBlocksPresses(value);
 }
 
+void TutorialController::HideThumbButtons() const {
+    ViewExtensions::Hide(powerUpButton);
+    ViewExtensions::Hide(weaponPresenter);
+}
+
 void TutorialController::SetPaused(bool value) {
     if (std::exchange(isPaused, value) == value) return;
     Time::SetScale(value ? 0 : 1);
@@ -118,6 +124,7 @@ void TutorialController::CreatePlayerCar() {
     currentCar = &car;
     VehicleMessages::RegisterPlayer(car);
     car.Owner().Add<PowerupStorage>();
+    weaponPresenter->Assign(&car);
     powerUpButton->Assign(car);
     AddToThis(car.Crashed().Subscribe([this](const DamageSource&) { OnPlayerCrashed(); }));
     car.Launch();
@@ -132,7 +139,7 @@ void TutorialController::CreatePlayerCar() {
 void TutorialController::OnPlayerCrashed() {
     DestroyAfter(&currentCar->Owner(), CourseWreckLifetime);
     if (!isFinished) AddToThis(Streams::Timer(NextCarDelay).Subscribe([this](Unit) { CreatePlayerCar(); }));
-    ViewExtensions::Hide(powerUpButton);
+    HideThumbButtons();
     PlayerCrashed.Invoke();
 }
 

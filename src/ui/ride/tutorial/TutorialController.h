@@ -25,6 +25,7 @@ class CopsSpawner;
 class PlayableArcadeCarAsset;
 class PowerUpButton;
 class VehicleController;
+class WeaponPresenter;
 struct InteractionEntry;
 
 /// Leads a new player along the tutorial's course. No game mode runs there: it gives the player a car, and another one
@@ -50,6 +51,7 @@ protected:
 
 private:
     void SetHudShown(bool value) const;
+    void HideThumbButtons() const;
     void SetPaused(bool value);
     void CreatePlayerCar();
     void OnPlayerCrashed();
@@ -65,6 +67,7 @@ private:
     std::vector<Handle<CarInitableBehaviourService>> services;
     std::vector<Handle<View<>>> views;  ///< the game stands still while one is shown
     Handle<CanvasGroup> hud;
+    Handle<WeaponPresenter> weaponPresenter;
     Handle<PowerUpButton> powerUpButton;
     Handle<BaseTriggerComponent> finishTrigger;
     Handle<BaseScriptableReward> reward;

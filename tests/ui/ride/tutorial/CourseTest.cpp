@@ -198,6 +198,24 @@ TEST_F(CourseTest, PoliceFollowIntoTheYardAndBlowUpThere) {
     EXPECT_TRUE(CarExtensions::IsInGame(car));
 }
 
+TEST_F(CourseTest, CrateGivesAGunThatWrecksThePatrols) {
+    StartGame();
+    DriveThrough("Third checkpoint");
+    EXPECT_FALSE(Sight::Reach("Weapon"));
+    ASSERT_TRUE(PlayUntil([] { return Sight::Reach("Weapon").has_value(); }, 10));
+    const auto patrols = [] {
+        std::size_t count = 0;
+        for (const CopsSpawner* spawner : Place("Third lesson").Owner().GetAllInChildren<CopsSpawner>())
+            count += spawner->LiveCops().size();
+        return count;
+    };
+    EXPECT_EQ(patrols(), 4u);
+    const Handle<VehicleController> car = &Car();
+    ASSERT_TRUE(PlayUntil(
+        [&, end = Place("Finish").Position()] { return Distance(car->GetTransform().Position(), end) < 12; }, 60));
+    EXPECT_LE(patrols(), 1u);
+}
+
 TEST_F(CourseTest, GameGoesOnWhereverItIsClosed) {
     StartGame();
     for (const auto& [place, step] :
@@ -249,7 +267,7 @@ using LongCourseTest = CourseTest;
 
 TEST_F(LongCourseTest, NewcomerGetsThroughWithACrashInEveryLesson) {
     StartGame();
-    for (const char* place : {"Cones end", "Bombs end", "Second patrol starts"}) {
+    for (const char* place : {"Cones end", "Bombs end", "Second patrols start"}) {
         ASSERT_TRUE(PlayUntil([gate = Place(place).Position()] {
             const VehicleController* car = VehicleRegistry::CurrentPlayer();
             return CarExtensions::IsInGame(car) && Distance(car->GetTransform().Position(), gate) < 30;
