@@ -29,6 +29,7 @@ Asset* ReadText(const std::filesystem::path& file) {
 
 const AssetLoader csvLoader(".csv", &TypeOf<TextAsset>, ReadText);
 const AssetLoader txtLoader(".txt", &TypeOf<TextAsset>, ReadText);
+const AssetLoader xmlLoader(".xml", &TypeOf<TextAsset>, ReadText);
 
 }  // namespace
 }  // namespace Engine
