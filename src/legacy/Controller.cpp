@@ -33,13 +33,12 @@
 namespace Vrumble::Legacy {
 
 DEFINE_TYPE(Controller,
-            BASES(Component)
-                FIELDS(vehicles, onReload, onStart, animator, muteToggle, startScreen, helpScreen, selectionScreen,
-                       gameScreen, gameOverScreen, languagePanel, newCarBadge, newLevelBadge, tapToStart, timerLabel,
-                       scoreLabel, carName, missionDescription, selectButton, bonusCounter, bonusBar, finalScores)
-                    CALLS(StartGame, ResetCombo, OneSecond, Continue, SelectCar, Help, Back, SelectLanguage,
-                          ChangeAudio, ResetProgress, Contact, UnlockBiome, NextCar, PrevCar, NextTutorialStep,
-                          TutorialWaiting))
+            BASES(Component) FIELDS(vehicles, onReload, onStart, animator, muteToggle, startScreen, helpScreen,
+                                    selectionScreen, gameScreen, gameOverScreen, languagePanel, newCarBadge,
+                                    newLevelBadge, tapToStart, timerLabel, scoreLabel, carName, missionDescription,
+                                    selectButton, bonusCounter, bonusBar, finalScores)
+                CALLS(StartGame, ResetCombo, OneSecond, Continue, SelectCar, Help, Back, SelectLanguage, ChangeAudio,
+                      ResetProgress, Contact, UnlockBiome, NextCar, PrevCar, NextTutorialStep, TutorialWaiting))
 
 namespace {
 

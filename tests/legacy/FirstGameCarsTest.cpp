@@ -77,7 +77,7 @@ TEST_F(FirstGameCarsTest, ArmedCarsWreckChasers) {
         PlayAlone(car);
         Driven().ShieldUp(100);
         StepSeconds(2);
-        thumb.Hold(1);
+        thumb.Hold(car == 3 ? 0 : 1);  // the ball guards the tail of a car that drives straight on
         int byWeapon = 0;
         const Disposable watching = Car_old::Crashed().Subscribe([&](Car_old& wreck) {
             byWeapon += Distance(wreck.GetTransform().Position(), Driven().GetTransform().Position()) > 5;

@@ -37,10 +37,12 @@ TEST_F(FirstGameTest, MissionWinsTheGameAndOpensTheNextCar) {
     EXPECT_EQ(Reads("Task"), "Survive for 20 seconds");
     Game().StartGame();
     Controller::AddScore(40);
+    Controller::Counted().time = 64.4f;
     MissionManager_legacy::Instance()->AddValue(MissionData_legacy::Types::Time, 19);
     StepSeconds(1.1);
-    EXPECT_EQ(Reads("Final score"),
-              "You win\n<color=#FFC700><size=70>Time    0:01\nScore    40\nHigh score    40\nWrecked    0</size></color>");
+    EXPECT_EQ(
+        Reads("Final score"),
+        "You win\n<color=#FFC700><size=70>Time    1:05\nScore    40\nHigh score    40\nWrecked    0</size></color>");
     Game().Continue();
     EXPECT_EQ(Controller::GameState(), States::GameOver) << "not within a second";
     StepSeconds(1.1);
@@ -146,7 +148,8 @@ TEST_F(FirstGameTest, SeasonsAlternateAndLeaveNothingToTheLiveGame) {
     auto& ride = *Scenes::FindFirst<GameService>();
     ride.OnGoClicked();
     StepSeconds(2.5);
-    EXPECT_LT(Distance(CameraScript::Instance()->GetTransform().Position(), ride.CurrentCar()->GetTransform().Position()), 6);
+    EXPECT_LT(
+        Distance(CameraScript::Instance()->GetTransform().Position(), ride.CurrentCar()->GetTransform().Position()), 6);
 }
 
 using LongFirstGameTest = FirstGameTest;

@@ -47,7 +47,8 @@ TEST_F(FirstGameFilesTest, LoadWhatWasSavedAndResetOnlyParts) {
     Start();
     const auto& [first, rateUs, sound, zone, language, highscore] = SaveLoad::GetProfile();
     const auto& [missionIndex, carIndex, levels, cars, openedCars] = SaveLoad::GetProgress();
-    EXPECT_EQ(std::tuple(first, rateUs, sound, zone, language, highscore), std::tuple(false, true, false, 2, 1, 70'000));
+    EXPECT_EQ(std::tuple(first, rateUs, sound, zone, language, highscore),
+              std::tuple(false, true, false, 2, 1, 70'000));
     EXPECT_EQ(std::tuple(missionIndex, carIndex, levels), std::tuple(3, 1, 300));
     EXPECT_THAT(cars, testing::ElementsAre(true, true, false));
 

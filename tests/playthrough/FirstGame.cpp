@@ -12,6 +12,7 @@
 #include "legacy/bonuses/BonusManager.h"
 #include "legacy/cars/AI.h"
 #include "legacy/language/LanguageManager.h"
+#include "legacy/missions/MissionManager_legacy.h"
 #include "legacy/save/SaveLoad.h"
 #include "legacy/world/Generator.h"
 
@@ -80,6 +81,7 @@ void StartFirstGameShow(Player& player, int car) {
     Scenes::Load(Controller::Instance()->GetScene()->Index());
     player.Wait(0.5).Tap(0.5f, 0.6f);
     Car_old::Player()->ShieldUp(100);
+    MissionManager_legacy::Instance()->ReloadMissions();
     player.Wait(1);
     for (const float x : {-7.f, 7.f}) {
         const Vector3 place = Car_old::Player()->GetTransform().ToWorld({x, 0.1f, -12});
@@ -103,7 +105,8 @@ void ShowFirstGame(Player& player) {
     SaveLoad::SaveProfile();
     OpenFirstGame(player);
 
-    for (const auto& [season, name] : {std::pair(Generator::Seasons::Winter, "winter"), {Generator::Seasons::Fall, "fall"},
+    for (const auto& [season, name] : {std::pair(Generator::Seasons::Winter, "winter"),
+                                       {Generator::Seasons::Fall, "fall"},
                                        {Generator::Seasons::Default, "main"}}) {
         do StartFirstGameShow(player, 3);
         while (Generator::Season() != season);

@@ -11,9 +11,9 @@
 
 namespace Vrumble::Legacy::PowerupSystem {
 
-DEFINE_TYPE(BonusManager, BASES(Component) FIELDS(bonusTemplate, spawnTime, killAllTemplate, speedUpTemplate,
-                                                  shieldMaterial, oilTemplate)
-                              CALLS(SpawnBonus, SpawnBonusTutorial, EndTutorial))
+DEFINE_TYPE(BonusManager,
+            BASES(Component) FIELDS(bonusTemplate, spawnTime, killAllTemplate, speedUpTemplate, shieldMaterial,
+                                    oilTemplate) CALLS(SpawnBonus, SpawnBonusTutorial, EndTutorial))
 
 namespace {
 
@@ -37,8 +37,9 @@ void BonusManager::OnCreate() {
 }
 
 std::string BonusManager::GetName(BonusTypes type) {
-    constexpr const char* Keys[BonusCount] = {"BONUS_MASS_DESTRUCTION", "BONUS_SLOW_DOWN", "BONUS_SPEED_UP", "BONUS_SHIELD",
-                                              "BONUS_OIL", "BONUS_SHRINK", "BONUS_BIG_BOY"};
+    constexpr const char* Keys[BonusCount] = {"BONUS_MASS_DESTRUCTION", "BONUS_SLOW_DOWN", "BONUS_SPEED_UP",
+                                              "BONUS_SHIELD",           "BONUS_OIL",       "BONUS_SHRINK",
+                                              "BONUS_BIG_BOY"};
     const auto index = std::size_t(type);
     return index < BonusCount ? LanguageManager::ReturnString(Keys[index]) : "not found";
 }

@@ -22,9 +22,10 @@
 
 namespace Vrumble::Legacy {
 
-DEFINE_TYPE(Car_old, BASES(DriftCar) FIELDS(engineStats, crashTemplate, invincible, maxColls, instancing, delay, onDrift,
-                                            shotTemplate, muzzle, ignore, coll, aim, hullRenderer, maxSteerAngle)
-                         CALLS(Continue, PlayerSlow, ShieldDown, Unshrink, Oil, Aim, Instancing))
+DEFINE_TYPE(Car_old,
+            BASES(DriftCar) FIELDS(engineStats, crashTemplate, invincible, maxColls, instancing, delay, onDrift,
+                                   shotTemplate, muzzle, ignore, coll, aim, hullRenderer, maxSteerAngle)
+                CALLS(Continue, PlayerSlow, ShieldDown, Unshrink, Oil, Aim, Instancing))
 
 namespace {
 
@@ -76,7 +77,10 @@ void Car_old::Drive(float slip) {
     constexpr float OverspeedDrag = 8;  // m/s², for a car that a bonus has slowed
     const float grip = 1 - std::abs(slip);
     const bool pulls = IsRunning() && speed < maxSpeed;
-    for (Wheel* wheel : wheels) wheel->SetMotorTorque(pulls ? Torque(grip) : 0);
+    for (Wheel* wheel : wheels) {
+        wheel->SetMotorTorque(pulls ? Torque(grip) : 0);
+        wheel->GetCollider()->SetBrakeTorque(stop ? wheel->BrakeForce() : 0);  // or it would roll on at full speed
+    }
     if (!IsRunning()) return;
 
     for (Wheel* wheel : wheels)

@@ -32,7 +32,7 @@ public:
     /// Leaves the crash effect in its place, if anybody sees it.
     void ShowCrash() const;
 
-    /// The engine rests for a while.
+    /// Halts the car for a while.
     void Stop(float time);
     void Continue() { stop = false; }
 

@@ -43,8 +43,8 @@ public:
     float Drift() const { return drift; }
 
 protected:
-    struct Skid {
-        REFLECT_RECORD(Skid, FIELDS(wheel, trail, smoke))
+    struct SkidMark {
+        REFLECT_RECORD(SkidMark, FIELDS(wheel, trail, smoke))
 
         Handle<Wheel> wheel;
         Handle<Trail> trail;
@@ -97,7 +97,7 @@ private:
     Handle<SceneObject> hull;
     float hullMaxSidewaysAngle = 0;  ///< degrees
     float hullMaxForwardAngle = 0;   ///< degrees
-    std::vector<Skid> skidMarks;
+    std::vector<SkidMark> skidMarks;
     AnimationCurve torqueCurve = AnimationCurve::Linear(0, 1, 1, 1);
     float maxTorque = 0;  ///< N·m on each wheel
     AnimationCurve boostCurve = AnimationCurve::Linear(0, 1, 1, 1);

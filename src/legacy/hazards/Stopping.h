@@ -5,7 +5,7 @@
 
 namespace Vrumble::Legacy {
 
-/// Stalls the engines of the enemies around it.
+/// Halts the enemies around it.
 class Stopping final : public Component {
     DECLARE_TYPE(Stopping)
 

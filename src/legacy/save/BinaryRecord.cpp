@@ -33,7 +33,9 @@ struct MemberType {
 constexpr std::int32_t RootObjectId = 1, LibraryObjectId = 2;
 
 template <class T>
-constexpr bool IsRecordArray = requires(T value) { value.size(); };
+constexpr bool IsRecordArray = requires(T value) {
+    value.size();
+};
 
 class RecordWriter {
 public:

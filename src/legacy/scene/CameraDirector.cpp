@@ -21,8 +21,8 @@ void CameraDirector::OnFrame() {
     Car_old* player = Car_old::Player();
     if (!player || followed == player) return;
     followed = player;
-    Get<CameraScript>()->SetTarget(player->GetBody(),
-                                   [car = followed] { return car ? std::min(car->Speed() / car->MaxSpeed(), 1.f) : 0; });
+    Get<CameraScript>()->SetTarget(
+        player->GetBody(), [car = followed] { return car ? std::min(car->Speed() / car->MaxSpeed(), 1.f) : 0; });
 }
 
 void CameraDirector::OnGameStateChanged() {

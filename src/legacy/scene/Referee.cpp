@@ -1,7 +1,6 @@
 #include "legacy/scene/Referee.h"
 
 #include "engine/graphics/Shape.h"
-#include "engine/physics/Body.h"
 #include "engine/scene/SceneObject.h"
 #include "legacy/Controller.h"
 #include "legacy/cars/Car_old.h"
@@ -29,7 +28,6 @@ void Referee::OnFrame() {
 }
 
 void Referee::OnGameStateChanged() {
-    constexpr float StoppingDrag = 4;  // 1/s
     Car_old* player = Car_old::Player();
     if (!player) return;
     if (Controller::GameState() == Controller::GameStates::Game) {
@@ -38,7 +36,6 @@ void Referee::OnGameStateChanged() {
     } else if (Controller::GameState() == Controller::GameStates::GameOver) {
         player->SetSteerInput(0);
         player->Stop(UntilTheSceneEnds);
-        player->GetBody().SetDrag(StoppingDrag);
     }
 }
 

@@ -16,10 +16,9 @@
 
 namespace Vrumble::Legacy {
 
-DEFINE_TYPE(Generator, BASES(Component)
-                           FIELDS(sectorSize, startZone, maxZones, tutorialZone, mainZone, desertZone, graveyardZone,
-                                  materials, snow, rain, winterTemplates, fallTemplates)
-                               CALLS(ChangeZone, CheckPlayerZone))
+DEFINE_TYPE(Generator, BASES(Component) FIELDS(sectorSize, startZone, maxZones, tutorialZone, mainZone, desertZone,
+                                               graveyardZone, materials, snow, rain, winterTemplates, fallTemplates)
+                           CALLS(ChangeZone, CheckPlayerZone))
 
 namespace {
 
@@ -48,7 +47,7 @@ void Generator::OnStart() {
     const std::size_t start = ChooseZoneAndSeason();
     ApplySeason();
 
-    grid.insert({});
+    grid.insert(Cell());
     if (start < startZone.sectors.size()) Build({}, startZone.sectors[start].sectorTemplate, startZone.rotate);
     for (int ring = 1; ring <= maxZones; ++ring) {
         for (int z = ring; z >= -ring; --z) {
@@ -80,7 +79,9 @@ std::size_t Generator::ChooseZoneAndSeason() {
 
 void Generator::ApplySeason() {
     const bool isWinter = currentSeason == Seasons::Winter, isFall = currentSeason == Seasons::Fall;
-    const Color tint = isWinter ? Color(0.95f, 0.95f, 0.95f) : isFall ? Color(0.6f, 0.5f, 0.29f) : Color(0.34f, 0.6f, 0.29f);
+    const Color tint = isWinter ? Color(0.95f, 0.95f, 0.95f)
+                       : isFall ? Color(0.6f, 0.5f, 0.29f)
+                                : Color(0.34f, 0.6f, 0.29f);
     for (Material* material : materials) material->SetColor(tint);
     GlobalNumbers::Set("_Snow", isWinter ? 1 : 0);
 
@@ -121,7 +122,8 @@ void Generator::InstantiateProps(Vector3 position) {
     for (int count = random.Integer(1, 3); count > 0; --count) {
         const float offset = random.Real(-sectorSize / 2, sectorSize);
         const SceneObject& prop = *GetRandomItem(props);
-        InstantiateToThis(prop, position + Vector3(offset, 0, offset), Quaternion::Euler(0, float(random.Below(360)), 0));
+        InstantiateToThis(prop, position + Vector3(offset, 0, offset),
+                          Quaternion::Euler(0, float(random.Below(360)), 0));
     }
 }
 
@@ -131,10 +133,11 @@ SceneObject* Generator::InstantiateToThis(const SceneObject& source, Vector3 pos
 
 const SceneObject* Generator::GetSectorTemplate(const Zone& zone) {
     if (zone.sectors.empty()) return nullptr;
-    const float heaviest = std::ranges::max(zone.sectors, {}, &Sector::weight).weight;
+    const float heaviest = std::ranges::max(zone.sectors, {}, &WeightedSector::weight).weight;
     const float least = std::min(heaviest, Random::Shared().Real(0, heaviest));
     while (true)
-        if (const Sector& sector = GetRandomItem(zone.sectors); sector.weight >= least) return sector.sectorTemplate;
+        if (const WeightedSector& sector = GetRandomItem(zone.sectors); sector.weight >= least)
+            return sector.sectorTemplate;
 }
 
 Quaternion Generator::GetRotation(bool rotate) {

@@ -22,8 +22,8 @@ class Generator final : public Component {
 public:
     enum class Seasons { None, Default, Winter, Fall };
 
-    struct Sector {
-        REFLECT_RECORD(Sector, FIELDS(sectorTemplate, weight))
+    struct WeightedSector {
+        REFLECT_RECORD(WeightedSector, FIELDS(sectorTemplate, weight))
 
         Handle<SceneObject> sectorTemplate;
         float weight = 1;  ///< its chance beside the others
@@ -32,7 +32,7 @@ public:
         REFLECT_RECORD(Zone, FIELDS(rotate, sectors))
 
         bool rotate = true;  ///< each sector gets some quarter turns
-        std::vector<Sector> sectors;
+        std::vector<WeightedSector> sectors;
     };
 
     static Generator* Instance();
