@@ -1,12 +1,14 @@
 #include "HudFollower.h"
+#include "MenuSteps.h"
 #include "Player.h"
 #include "Tour.h"
 #include "app/profile/Profile.h"
 #include "app/profile/TutorialStep.h"
 #include "core/storage/CustomPrefs.h"
+#include "economy/wallet/Wealth.h"
 #include "engine/base/Error.h"
 #include "engine/base/Format.h"
-#include "ride/GamemodeSettings.h"
+#include "ride/GameMode.h"
 #include "ride/police/Pursuit.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
@@ -36,25 +38,56 @@ void FilmRide(Player& player, const std::string& name, int seconds, int secondsA
     }
 }
 
+void WaitForRideScene(Player& player) {
+    player.Wait(0.5);
+    for (int i = 0; i < 600 && Engine::Scenes::FindFirst<Vrumble::LoadingService>(); ++i) player.Wait(0.05);
+    player.Wait(0.3);
+}
+
+/// Through whatever rewards lie over the results, to the next ride.
+void RideAgainFromResults(Player& player) {
+    for (int i = 0; i < 60 && !Vrumble::Sight::Reach("Again"); ++i) {
+        const char* button = Vrumble::Sight::Reach("Collect") ? "Collect"
+                             : Vrumble::Sight::Reach("Next")  ? "Next"
+                                                              : nullptr;
+        if (button) Vrumble::PressInMenu(player, button);
+        if (!button) player.Tap(0.5f, 0.5f).Wait(0.5);
+    }
+    player.Picture("results-" + std::to_string(Vrumble::MissionController::CurrentMission().Number()));
+    Vrumble::Wealth::Total().GetFuel().SetDefaultValue();
+    Vrumble::PressInMenu(player, "Again");
+    WaitForRideScene(player);
+}
+
 void PlayStoryRides(Player& player) {
     BeginPastTutorial();
-    player.SetConnected(true).Wait(6).SwitchTo(2).Wait(5);
-    for (int level = 1; level <= 4; ++level) {
-        const std::string name = "story-" + std::to_string(level);
+    Vrumble::WaitForMenuScene(player.SetConnected(true));
+    Vrumble::PressInMenu(player, "Play");
+    WaitForRideScene(player);
+    for (int level = 0, rides = 0; level < 4 && rides < 8; ++rides) {
+        const std::string name = "story-" + std::to_string(level + 1);
         ExpectModeOfRide("Story");
         player.Picture(name + "-000").TapButton("Go").Wait(0.2);
-        FilmRide(player, name, 150, 4);
-        player.Wait(3).Picture(name + "-results").SwitchTo(2).Wait(5);
+        FilmRide(player, name, 200, 4);
+        RideAgainFromResults(player.Wait(2));
+        level = Vrumble::MissionController::CurrentMission().Number();
     }
     ExpectModeOfRide("Survival");
 }
 
+/// Somebody with six missions behind them chooses the mode in the menu.
 void GoInMode(Player& player, const std::string& mode, const std::string& location) {
     BeginPastTutorial();
     Vrumble::MissionUserData::Save(Vrumble::MissionUserData(Vrumble::SplitedInt32(6)));
-    Vrumble::Profile::SetCurrentGamemode(*Vrumble::GamemodeSettings::Current().Find(mode));
+    for (int mission = 0; mission < 6; ++mission) Vrumble::Wealth::Total().OnGainedMissionReward(mission);
     Vrumble::Profile::SetCurrentLocation(*Vrumble::LocationsSettings::Current().GetLocation(location));
-    player.SetConnected(true).Wait(6).SwitchTo(2).Wait(5).TapButton("Go").Wait(0.3);
+    Vrumble::WaitForMenuScene(player.SetConnected(true));
+    Vrumble::PressInMenu(player, "Modes");
+    Vrumble::PressInMenu(player, mode);
+    player.Picture("choice");
+    for (const char* button : {"Select mode", "Play"}) Vrumble::PressInMenu(player, button);
+    WaitForRideScene(player);
+    player.TapButton("Go").Wait(0.3);
     ExpectModeOfRide(mode);
 }
 
@@ -62,7 +95,7 @@ void PlayChasingRide(Player& player) {
     GoInMode(player, "Chasing", "Downtown");
     player.Picture("chasing-000").TapButton("Accept");
     FilmRide(player, "chasing", 220, 5);
-    player.Wait(4).Picture("chasing-results");
+    RideAgainFromResults(player.Wait(3));
 }
 
 void PlayZombieRide(Player& player) {

@@ -15,6 +15,10 @@ void GameOverWindow::Show(bool completed) {
     continueClicked.Raise();
 }
 
+void GameOverWindow::HideCrashed() {
+    if (crashedView) crashedView->SetActive(false);
+}
+
 bool GameOverWindow::IsCompletedShowed() const {
     return completedView && completedView->IsActiveSelf();
 }

@@ -284,6 +284,7 @@ void GameService::ShowGameOverScreen() {
     MissionController::OnGameOver(float(GameMode::TimeSinceStart()));
     if (gameOverWindow) {
         gameOverWindow->Show(MissionCompleted());
+        if (CarExtensions::IsInGame(currentCar)) gameOverWindow->HideCrashed();
     } else {
         OnGameOverScreenTaped();
     }

@@ -61,6 +61,7 @@ TEST_F(StoryTest, FinishOpensWithTheQuestsAndOnlyItEndsTheMission) {
     EXPECT_EQ(results, 1);
     EXPECT_TRUE(Wealth::Total().IsMissionRewardGained(0));
     EXPECT_EQ(Current().Number(), 1);
+    EXPECT_EQ(Shown("Crashed"), "hidden");
     EXPECT_EQ(Location::Current()->Name(), "Car Park") << "until the ride is left";
 }
 
