@@ -40,15 +40,21 @@ std::vector<Vector3> GetCandidates(Vector3 wanted, Vector3 player) {
 
 /// The ground there, if a car can stand on it.
 std::optional<Vector3> FindRoom(Vector3 place, float height) {
-    const Vector3 above = PhysicsExtensions::SetY(place, height + CastHeight);
-    const auto ground = Physics::CastRay(above, -Vector3::Up(), 2 * CastHeight, AllLayers, Triggers::Ignored);
-    if (!ground || !(GroundLayers & Layers({ground->collider->Owner().Layer()}))) return std::nullopt;
-    const Vector3 middle = ground->point + Vector3::Up() * RoomHeight;
+    const auto ground = SpawnPlaces::FindGround(PhysicsExtensions::SetY(place, height));
+    if (!ground) return std::nullopt;
+    const Vector3 middle = *ground + Vector3::Up() * RoomHeight;
     if (!Physics::OverlapBox(middle, Room, {}, AllLayers, Triggers::Ignored).empty()) return std::nullopt;
-    return ground->point;
+    return ground;
 }
 
 }  // namespace
+
+std::optional<Vector3> SpawnPlaces::FindGround(Vector3 place) {
+    const Vector3 above = place + Vector3::Up() * CastHeight;
+    const auto hit = Physics::CastRay(above, -Vector3::Up(), 2 * CastHeight, AllLayers, Triggers::Ignored);
+    if (!hit || !(GroundLayers & Layers({hit->collider->Owner().Layer()}))) return std::nullopt;
+    return hit->point;
+}
 
 std::optional<Vector3> SpawnPlaces::FindNear(Vector3 wanted, Vector3 player, float viewMargin) {
     for (const Vector3 place : GetCandidates(wanted, player)) {

@@ -13,6 +13,8 @@ public:
     /// As near as possible to where it is wanted, on a road if there are any. None when everything around the player is
     /// taken or seen.
     static std::optional<Vector3> FindNear(Vector3 wanted, Vector3 player, float viewMargin);
+    /// The ground below or above the place. None where the district has none, or something stands on it.
+    static std::optional<Vector3> FindGround(Vector3 place);
 };
 
 }  // namespace Vrumble

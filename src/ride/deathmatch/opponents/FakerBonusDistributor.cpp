@@ -1,0 +1,56 @@
+#include "ride/deathmatch/opponents/FakerBonusDistributor.h"
+
+#include <array>
+#include <memory>
+#include <string>
+
+#include "combat/powerups/BigBoy.h"
+#include "combat/powerups/Ghost.h"
+#include "combat/powerups/Powerup.h"
+#include "combat/powerups/Repair.h"
+#include "combat/powerups/Shield.h"
+#include "combat/powerups/SpeedUp.h"
+#include "core/collections/RandomItem.h"
+#include "engine/base/Format.h"
+#include "engine/events/Disposable.h"
+#include "engine/types/TypeInfo.h"
+#include "ride/deathmatch/DeathmatchLog.h"
+#include "ride/deathmatch/opponents/Faker.h"
+#include "vehicles/VehicleController.h"
+
+namespace Vrumble::Deathmatching {
+
+namespace {
+
+void GrantFakerPowerup(VehicleController& car, const TypeInfo& type) {
+    const Powerup::Pointer powerup = Powerup::Create(type);
+    if (!powerup) return;
+    powerup->TrySetTarget(car);
+    car.Own(Disposable([weak = std::weak_ptr(powerup)] {
+        if (const auto running = weak.lock()) running->Dispose();
+    }));
+    Powerup::ActivateOptions options("faker_distribution");
+    options.gui = Powerup::GUIType::None;
+    powerup->Activate(options);
+}
+
+}  // namespace
+
+void FakerBonusDistributor::DistribureRandom(Faker& faker) const {
+    constexpr float BadlyDamaged = 0.6f;
+    if (faker.Car()->Hull().RelativeIntegrity() >= BadlyDamaged || !stats.IsRolledRepair()) return CommonlyChooseBonus(faker);
+    GrantFakerPowerup(*faker.Car(), TypeOf<Repair>());
+    faker.ChangeMood(2);
+    DeathmatchLog::Print("faker " + faker.Name() + " rolled Repair bonus!");
+}
+
+void FakerBonusDistributor::CommonlyChooseBonus(const Faker& faker) const {
+    const std::string prefix = "faker " + faker.Name() + " gaining bonus: ";
+    const std::array types{&TypeOf<Repair>(), &TypeOf<BigBoy>(), &TypeOf<SpeedUp>(), &TypeOf<Shield>(), &TypeOf<Ghost>()};
+    const TypeInfo& type = *GetRandomItem(types);
+    GrantFakerPowerup(*faker.Car(), type);
+    DeathmatchLog::Print(prefix + Format("powerup {0}", type.name));
+}
+#include "combat/powerups/Ghost.h"
+
+}  // namespace Vrumble::Deathmatching
