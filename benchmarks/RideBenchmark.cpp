@@ -26,14 +26,19 @@
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
 #include "ride/GamemodeSettings.h"
+#include "ride/deathmatch/opponents/FakerManager.h"
+#include "ride/deathmatch/settings/FakerSettings.h"
 #include "ride/flow/GameService.h"
+#include "ride/modes/Deathmatch.h"
 #include "ride/modes/Zombie.h"
 #include "ride/police/CopAIMetadata.h"
 #include "ride/police/EnemySpawner.h"
+#include "scoring/bots/FakePlayersService.h"
 #include "scoring/missions/MissionSettings.h"
 #include "scoring/tutorial/Tutorial.h"
 #include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
+#include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/catalogue/assets/VehicleAsset.h"
 #include "vehicles/registry/VehicleRegistry.h"
 #include "world/roadmap/Roadmap.h"
@@ -50,7 +55,8 @@ constexpr std::size_t PoliceCars = 7;
 constexpr std::size_t ZombieCrowd = 30;
 
 /// With `ArmedPolice` every car, the player's too, has a gun that fires by itself and is replaced when it is empty.
-enum class Hunters { Police, ArmedPolice, Zombies };
+/// With `Opponents` it is a deathmatch, whose opponents come on top of the police.
+enum class Hunters { Police, ArmedPolice, Zombies, Opponents };
 
 /// The game's own ride, with a player whom nothing can wreck and who drives so many metres to the right of the middle
 /// of the street.
@@ -63,6 +69,7 @@ public:
         Profile::SetTutorialStep(int(TutorialSystem::TutorialStep::End));
         MissionSettings::Current().missions.assign(1, {.quests = {{"Survive", 30'000}}});
         if (hunters == Hunters::Zombies) Profile::SetCurrentGamemode(*GamemodeSettings::Current().Find<Zombie>());
+        if (hunters == Hunters::Opponents) Profile::SetCurrentGamemode(*GamemodeSettings::Current().Find<Deathmatch>());
         Tutorial::Flags::Show::SetPowerupTip(false);
         Tutorial::Flags::Show::SetWeaponTip(false);
         Random::Shared() = Random(1);
@@ -147,7 +154,21 @@ void RidesUnseen(benchmark::State& state, float aside, Hunters hunters) {
 BENCHMARK_CAPTURE(RidesUnseen, streets, 0, Hunters::Police)->Iterations(60 * 120)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(RidesUnseen, sidewalks, 5.5f, Hunters::Police)->Iterations(60 * 120)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(RidesUnseen, armed, 0, Hunters::ArmedPolice)->Iterations(60 * 120)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(RidesUnseen, deathmatch, 0, Hunters::Opponents)->Iterations(60 * 120)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(RidesUnseen, zombies, 0, Hunters::Zombies)->Iterations(60 * 120)->Unit(benchmark::kMicrosecond);
+
+/// The longest past that a deathmatch makes up while its scene loads.
+void PreRunsADeathmatch(benchmark::State& state) {
+    VehicleCatalogue::Store();  // the game has loaded its cars long before
+    for (auto _ : state) {
+        Deathmatching::FakerManager(Deathmatching::FakerSettings::Current(), FakePlayersService::Instance().Names())
+            .SimulateTime(299);
+        state.PauseTiming();
+        Scenes::CloseAll();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(PreRunsADeathmatch)->Iterations(10)->Unit(benchmark::kMillisecond);
 
 /// Switches the pickups and hazards of all sectors off, to compare with the ride that has them.
 void HidePickupsAndHazards() {
@@ -188,6 +209,11 @@ BENCHMARK_CAPTURE(RidesInAWindow, police, Hunters::Police)
     ->UseRealTime()
     ->MeasureProcessCPUTime();
 BENCHMARK_CAPTURE(RidesInAWindow, armed, Hunters::ArmedPolice)
+    ->Iterations(1200)
+    ->Unit(benchmark::kMillisecond)
+    ->UseRealTime()
+    ->MeasureProcessCPUTime();
+BENCHMARK_CAPTURE(RidesInAWindow, deathmatch, Hunters::Opponents)
     ->Iterations(1200)
     ->Unit(benchmark::kMillisecond)
     ->UseRealTime()

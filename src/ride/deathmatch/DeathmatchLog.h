@@ -16,6 +16,5 @@ void Report(std::queue<std::string>& report);
 void Release();
 
 }  // namespace DeathmatchLog
-#include <queue>
 
 }  // namespace Vrumble::Deathmatching

@@ -324,7 +324,11 @@ void GameService::ShowStatswindow() {
     AddToThis(statsWindow->TransitButtonClicked().Subscribe([this](StatsScreen::TransitButtonType button) {
         rideBasedAd.OnReplayClicked(button == StatsScreen::TransitButtonType::PlayAgain);
     }));
-    statsWindow->Init(ScoreSystem::QuestUserData::Current(), false);
+    if (auto* deathmatch = dynamic_cast<Deathmatch*>(gameModeService->GetGameMode())) {
+        statsWindow->Init(deathmatch->Rating());
+    } else {
+        statsWindow->Init(ScoreSystem::QuestUserData::Current(), false);
+    }
     ViewExtensions::Show(statsWindow.Get());
 }
 

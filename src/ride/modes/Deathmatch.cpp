@@ -35,12 +35,16 @@ void Deathmatch::InitFakers() {
     constexpr int ShortestPast = 60, LongestPast = 300;  // seconds
     const auto& settings = Deathmatching::FakerSettings::Current();
     if (const std::string fault = settings.FindFault(); !fault.empty()) return Console::Error(fault);
-    Guarded([&] { fakerManager = std::make_unique<Deathmatching::FakerManager>(settings, FakePlayersService::Instance().Names()); });
+    Guarded([&] {
+        fakerManager = std::make_unique<Deathmatching::FakerManager>(settings, FakePlayersService::Instance().Names());
+    });
     if (!fakerManager) return;
 
-    subscriptions.Add(fakerManager->FakerAppeared().Subscribe([this](const auto& args) { rating->OnContestantAppears(args); }));
+    subscriptions.Add(
+        fakerManager->FakerAppeared().Subscribe([this](const auto& args) { rating->OnContestantAppears(args); }));
     fakerManager->SimulateTime(float(Random::Shared().Integer(ShortestPast, LongestPast)));
-    subscriptions.Add(rating->LeaderChanged().Subscribe([this](const auto& leader) { fakerManager->OnLeaderChanged(leader); }));
+    subscriptions.Add(
+        rating->LeaderChanged().Subscribe([this](const auto& leader) { fakerManager->OnLeaderChanged(leader); }));
 }
 
 void Deathmatch::OnStart() {
@@ -70,9 +74,11 @@ void Deathmatch::CreateAndInitPlacer(Transform& target) {
     IPositionBunchProvider* source = area || !positionsHolder ? area : Instantiate(*positionsHolder);
 
     const auto checker = std::make_shared<ComplexPositionChecker>(std::vector<std::shared_ptr<const IPositionChecker>>{
-        std::make_shared<VisibilityPositionChecker>(ViewMargin), std::make_shared<PhysicsSpherePositionChecker>(sphereRadius, layerMask),
+        std::make_shared<VisibilityPositionChecker>(ViewMargin),
+        std::make_shared<PhysicsSpherePositionChecker>(sphereRadius, layerMask),
         std::make_shared<ReachablePositionChecker>(&target, area)});
-    fakerManager->InitPlacer(placers.emplace_back(std::make_shared<EnemyPlacing::FakerPlacer>(target, source, checker)));
+    fakerManager->InitPlacer(
+        placers.emplace_back(std::make_shared<EnemyPlacing::FakerPlacer>(target, source, checker)));
     fakerManager->OnLeaderChanged(rating->CurrentLeaderWithCar());
 }
 

@@ -52,7 +52,8 @@ private:
     void CreateAndInitPlacer(Transform& target);
     void StopFakers();
 
-    Handle<Deathmatching::TransformPositionsHolder> positionsHolder;  ///< a template, for districts without spawn points
+    Handle<Deathmatching::TransformPositionsHolder>
+        positionsHolder;      ///< a template, for districts without spawn points
     LayerMask layerMask = 0;  ///< what must not stand where an opponent appears
     float sphereRadius = 3;   ///< m around that place
     Deathmatching::DeathmatchRatingConfig ratingStats;

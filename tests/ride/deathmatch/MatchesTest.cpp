@@ -1,7 +1,9 @@
-#include <algorithm>
-#include <cstdio>
 #include <gmock/gmock.h>
 #include <malloc.h>
+#include <algorithm>
+#include <array>
+#include <cstdio>
+#include <cstdlib>
 #include <memory>
 #include <set>
 #include <string>
@@ -12,6 +14,7 @@
 #include "core/names/Literals.h"
 #include "core/storage/CustomPrefs.h"
 #include "engine/events/Disposable.h"
+#include "engine/input/InputQueue.h"
 #include "engine/math/Vector3.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/LayerMatrix.h"
@@ -70,7 +73,8 @@ protected:
     }
     void Watch(Faker& faker) {
         EXPECT_TRUE(names.insert(faker.Name()).second) << faker.Name() << " comes twice";
-        watching.Add(faker.ScoreIncreased().Subscribe([&faker](int) { EXPECT_TRUE(faker.IsInGame()) << faker.Name() << " scores as a wreck"; }));
+        watching.Add(faker.ScoreIncreased().Subscribe(
+            [&faker](int) { EXPECT_TRUE(faker.IsInGame()) << faker.Name() << " scores as a wreck"; }));
     }
     void CheckEntry(const Faker& faker) {
         ++entries;
@@ -78,7 +82,8 @@ protected:
         EXPECT_TRUE(faker.IsInGame());
         EXPECT_FALSE(faker.IsVisible(2));
         EXPECT_GT(place.y, -0.01f);
-        EXPECT_TRUE(Physics::CastRay(place + Vector3::Up(), -Vector3::Up(), 1.1f, Layers({Literals::LAYER::Ground, Literals::LAYER::Road})));
+        EXPECT_TRUE(Physics::CastRay(place + Vector3::Up(), -Vector3::Up(), 1.1f,
+                                     Layers({Literals::LAYER::Ground, Literals::LAYER::Road})));
         if (const Roadmap* roads = Roadmap::Current()) {
             EXPECT_TRUE(roads->IsRoad(Map::Position2Cell(place)));
         } else {
@@ -161,11 +166,12 @@ TEST_F(MatchTest, ARevivedPlayerIsBackInTheTableAndTicksEndWithTheRide) {
     Begin("Arena");
     Car().Crash(DamageSource::FromName("test"));
     EXPECT_TRUE(Table().PlayerAsContestant()->IsDead());
-    ride->RevivePlayer();
+    StepSeconds(1);
     EXPECT_FALSE(Table().PlayerAsContestant()->IsDead());
     EXPECT_EQ(Table().FindContestant(Profile::Name()).car, &Car());
 
     Mode().GameOver();
+    StepSeconds(1);  // the player's last points
     const int sum = SumOfScores();
     StepSeconds(8);
     EXPECT_EQ(SumOfScores(), sum);
@@ -187,7 +193,8 @@ TEST_F(MatchTest, GoesOnWithoutOpponentsWhenTheirSettingsAreFaulty) {
         Score::GainVrumblePoints("test", 70, false);
         StepSeconds(0.5);
         EXPECT_THAT(std::exchange(errors, {}), testing::ElementsAre(testing::HasSubstr(error)));
-        EXPECT_THAT(Table().GetSortedActives(), testing::ElementsAre(testing::Field(&Deathmatching::DeathmatchContestant::score, testing::Ge(70))));
+        EXPECT_THAT(Table().GetSortedActives(),
+                    testing::ElementsAre(testing::Field(&Deathmatching::DeathmatchContestant::score, testing::Ge(70))));
     }
 }
 
@@ -212,11 +219,44 @@ TEST_P(LongMatchTest, OpponentsComeSoonAndTheLeaderCanBeCaught) {
         }
         soon += opponentAt <= 15;
         caught += leaderAt <= 45;
-        std::printf("%s: an opponent after %.0f s, the leader after %.0f s; %d in the table, the best with %d; hull %.2f\n", GetParam(), opponentAt, leaderAt,
-                    int(Table().GetSortedActives().size()), Table().GetSortedActives().front().score, Car().Hull().RelativeIntegrity());
+        std::printf(
+            "%s: an opponent after %.0f s, the leader after %.0f s; %d in the table, the best with %d; hull %.2f\n",
+            GetParam(), opponentAt, leaderAt, int(Table().GetSortedActives().size()),
+            Table().GetSortedActives().front().score, Car().Hull().RelativeIntegrity());
     }
     EXPECT_GE(soon, Matches * 4 / 5);
     EXPECT_GE(caught, Matches * 4 / 5);
+}
+
+class LongMatchesTest : public MatchTest {};
+
+TEST_F(LongMatchesTest, FollowEachOtherWithPausesAndRevives) {
+    const char* wanted = std::getenv("VRUMBLE_MATCHES");
+    const int matches = wanted ? std::atoi(wanted) : 300, warmedUp = matches / 3;
+    const auto heldMemory = [] { return double(mallinfo2().uordblks + mallinfo2().hblkhd); };
+    Random random(9);
+    double memory = 0;
+    for (int match = 0; match < matches && !HasFailure(); ++match) {
+        Begin(std::array{"Downtown", "Suburb", "Arena"}[std::size_t(match % 3)]);
+        if (match == warmedUp / 3 * 3) memory = heldMemory();
+        int untilWreck = 60 * random.Integer(3, 25);
+        Follow(120, [&] {
+            if (random.Below(400) == 0) InputQueue::TapKey(Key::Escape);
+            if (random.Below(60) == 0) InputQueue::TapKey(Key::Space);
+            if (--untilWreck > 0) return;
+            Car().Crash(DamageSource::FromName("test"));
+            untilWreck = 60 * random.Integer(2, 10);
+        });
+        ASSERT_EQ(results, 1) << "match " << match << " has no end";
+        const auto total = [](const auto& contestant) { return Table().GetRatingScore(&contestant); };
+        EXPECT_TRUE(std::ranges::is_sorted(Table().GameOverStats(), std::ranges::greater(), total));
+    }
+    Begin("Downtown");
+    std::printf("%d matches, %d entries; %.2f MB after a third of them, %.2f MB at the end\n", matches, entries,
+                memory / 1e6, heldMemory() / 1e6);
+    EXPECT_GT(entries, matches);
+    // A megabyte is the difference between a small and a large district and field.
+    EXPECT_LT(heldMemory() - memory, 1e6 + 2000 * matches);
 }
 
 }  // namespace

@@ -56,7 +56,8 @@ struct RealityWatch {
 
 }  // namespace
 
-Faker::Faker(std::string name, const FakerStats& stats, VehicleController& car) : name(std::move(name)), stats(stats), car(&car) {}
+Faker::Faker(std::string name, const FakerStats& stats, VehicleController& car)
+    : name(std::move(name)), stats(stats), car(&car) {}
 
 bool Faker::IsInGame() const {
     return CarExtensions::IsInGame(car);
@@ -89,8 +90,11 @@ Disposable Faker::ObserveInReality(float maxInvisTime, std::function<void()> onI
     constexpr int FramesApart = 5;
     const auto watch = std::make_shared<RealityWatch>();
     return Streams::EveryNthFrame(FramesApart)
-        .TakeWhile([car = car, watch, maxInvisTime](std::int64_t) { return car && watch->invisibleTime < maxInvisTime; })
-        .Subscribe({.next = [car = car, watch](std::int64_t) { watch->Check(*car); }, .failed = {}, .completed = std::move(onInvisibleTooLong)});
+        .TakeWhile(
+            [car = car, watch, maxInvisTime](std::int64_t) { return car && watch->invisibleTime < maxInvisTime; })
+        .Subscribe({.next = [car = car, watch](std::int64_t) { watch->Check(*car); },
+                    .failed = {},
+                    .completed = std::move(onInvisibleTooLong)});
 }
 
 void Faker::IncreaseScore(int score) {
@@ -104,7 +108,8 @@ void Faker::IncreaseScore(int score) {
 void Faker::TakeDamage(float damage, float armorIgnore, const std::string& source) {
     constexpr float HeavyDamage = 100;
     ChangeMood(damage > HeavyDamage ? 2 : 1);
-    const DamageResult result = car->TakeDamage({.amount = damage, .armorIgnore = armorIgnore, .source = DamageSource::FromName(source)});
+    const DamageResult result =
+        car->TakeDamage({.amount = damage, .armorIgnore = armorIgnore, .source = DamageSource::FromName(source)});
     Report(Format("{0} takes {1} damage (of {2}; source: {3})", name, result.effectiveAmount, damage, source));
 }
 

@@ -10,6 +10,9 @@
 #include "combat/powerups/Repair.h"
 #include "combat/powerups/Shield.h"
 #include "combat/powerups/SpeedUp.h"
+#include "combat/weapons/WeaponSystemInstaller.h"
+#include "combat/weapons/assets/PowerapableWeaponsSettings.h"
+#include "combat/weapons/assets/WeaponAsset.h"
 #include "core/collections/RandomItem.h"
 #include "engine/base/Format.h"
 #include "engine/events/Disposable.h"
@@ -38,7 +41,8 @@ void GrantFakerPowerup(VehicleController& car, const TypeInfo& type) {
 
 void FakerBonusDistributor::DistribureRandom(Faker& faker) const {
     constexpr float BadlyDamaged = 0.6f;
-    if (faker.Car()->Hull().RelativeIntegrity() >= BadlyDamaged || !stats.IsRolledRepair()) return CommonlyChooseBonus(faker);
+    if (faker.Car()->Hull().RelativeIntegrity() >= BadlyDamaged || !stats.IsRolledRepair())
+        return CommonlyChooseBonus(faker);
     GrantFakerPowerup(*faker.Car(), TypeOf<Repair>());
     faker.ChangeMood(2);
     DeathmatchLog::Print("faker " + faker.Name() + " rolled Repair bonus!");
@@ -46,11 +50,20 @@ void FakerBonusDistributor::DistribureRandom(Faker& faker) const {
 
 void FakerBonusDistributor::CommonlyChooseBonus(const Faker& faker) const {
     const std::string prefix = "faker " + faker.Name() + " gaining bonus: ";
-    const std::array types{&TypeOf<Repair>(), &TypeOf<BigBoy>(), &TypeOf<SpeedUp>(), &TypeOf<Shield>(), &TypeOf<Ghost>()};
+    if (WeaponSystemInstaller* weapons = stats.IsPowerupRolled() ? nullptr : WeaponSystemInstaller::Of(*faker.Car())) {
+        const auto all = WeaponSystem::PowerapableWeaponsSettings::Current().All();
+        if (const auto* entry = all.empty() ? nullptr : &GetRandomItem(all); entry && weapons->Fits(*entry)) {
+            weapons->Init(true);  // a car that has never been in the world would still mount its own
+            weapons->RemoveAll();
+            weapons->TryInstallWeapon(*entry, false);
+            return DeathmatchLog::Print(prefix + "weapon " + entry->weaponAsset->Name());
+        }
+    }
+    const std::array types{&TypeOf<Repair>(), &TypeOf<BigBoy>(), &TypeOf<SpeedUp>(), &TypeOf<Shield>(),
+                           &TypeOf<Ghost>()};
     const TypeInfo& type = *GetRandomItem(types);
     GrantFakerPowerup(*faker.Car(), type);
     DeathmatchLog::Print(prefix + Format("powerup {0}", type.name));
 }
-#include "combat/powerups/Ghost.h"
 
 }  // namespace Vrumble::Deathmatching

@@ -23,8 +23,7 @@
 namespace Vrumble::Deathmatching {
 
 FakerManager::FakerManager(const FakerSettings& settings, const std::vector<std::string>& names)
-    : settings(&settings),
-      creator(names, settings, [self = std::weak_ptr(anchor)](Transform& host) {
+    : settings(&settings), creator(names, settings, [self = std::weak_ptr(anchor)](Transform& host) {
           const auto manager = self.lock();
           return manager ? (*manager)->GetTarget(host) : nullptr;
       }) {}
@@ -99,7 +98,8 @@ void FakerManager::RollNewFakerChance(double timePoint) {
     for (const auto& faker : fakers) totalLevel += faker->Stats().carLevel;
     const std::shared_ptr<Faker> faker = creator.Create(settings->GetRandomFakerStats(float(totalLevel)));
     faker->SetReporter([this](const std::string& message) { Report(message); });
-    Report(Format("created {0} level faker {1} (car {2})", faker->Stats().carLevel, faker->Name(), faker->Car()->Name()));
+    Report(
+        Format("created {0} level faker {1} (car {2})", faker->Stats().carLevel, faker->Name(), faker->Car()->Name()));
     subscriptions.Add(faker->VrumbledWithSomeone().Subscribe([this, &itself = *faker] { OnFakerTryVrumble(itself); }));
     fakers.push_back(faker);
     Simulate(faker);
@@ -114,7 +114,8 @@ void FakerManager::Simulate(const std::shared_ptr<Faker>& faker) {
 
 void FakerManager::OnFakerTryVrumble(Faker& faker) {
     for (const Simulated& other : simulatingFakers)
-        if (other.faker.get() != &faker && IsSimulated(*other.faker)) return Faker::SimulateVrumble(faker, *other.faker);
+        if (other.faker.get() != &faker && IsSimulated(*other.faker))
+            return Faker::SimulateVrumble(faker, *other.faker);
     Report(faker.Name() + " vrumble try failed");
     faker.TakeDamage(settings->tickStats.GetRandomDamage(), 0, "tick");
 }
@@ -150,7 +151,8 @@ Transform* FakerManager::GetTarget(const Transform& host) const {
     for (const auto& faker : fakers) {
         if (!faker->IsInGame() || !faker->IsVisible(0)) continue;
         Transform& other = faker->Car()->GetTransform();
-        const bool isNearer = SquaredDistance(other.Position(), host.Position()) < SquaredDistance(player->Position(), host.Position());
+        const bool isNearer =
+            SquaredDistance(other.Position(), host.Position()) < SquaredDistance(player->Position(), host.Position());
         if (&other == &host || !isNearer || Random::Shared().Real(0, 1) <= ChanceToKeepToPlayer) continue;
         DeathmatchLog::Print(Format("{0} changed target to {1}", host.Name(), other.Name()));
         return &other;
@@ -189,12 +191,14 @@ void FakerManager::MakeLeaderStep() {
     } else if (distance < stats.closeDistanceToPlayer) {
         place.SetPosition(from + away.Normalized() * std::min(distance, 2 * speed));
     } else if (distance >= stats.baseDistanceToPlayer || !placer->TryPlaceEnemyImmediately(leader, from)) {
-        const float heading = place.Rotation().EulerAngles().y + float(Random::Shared().Integer(-LargestTurn, LargestTurn));
+        const float heading =
+            place.Rotation().EulerAngles().y + float(Random::Shared().Integer(-LargestTurn, LargestTurn));
         place.SetRotation(Quaternion::Euler(0, heading, 0));
         place.SetPosition(from + place.Forward() * speed);
     }
     const auto text = [](Vector3 point) { return Format("({0:0.0}, {1:0.0}, {2:0.0})", point.x, point.y, point.z); };
-    Report(Format("current leader {0} moves from {1} to {2} in simulation", leader->Name(), text(from), text(place.Position())));
+    Report(Format("current leader {0} moves from {1} to {2} in simulation", leader->Name(), text(from),
+                  text(place.Position())));
 }
 
 }  // namespace Vrumble::Deathmatching

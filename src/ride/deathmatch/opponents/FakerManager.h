@@ -41,7 +41,8 @@ public:
     /// It places from now on. What earlier ones still deliver is welcome, too.
     void InitPlacer(const std::shared_ptr<EnemyPlacing::FakerPlacer>& value);
     void OnLeaderChanged(const ContestantWithCar& newLeader);
-    /// Whom the opponent with that car chases: mostly a nearer one in the picture, else the player. Null without either.
+    /// Whom the opponent with that car chases: mostly a nearer one in the picture, else the player. Null without
+    /// either.
     Transform* GetTarget(const Transform& host) const;
 
     /// All who are in the game, wherever they are.
@@ -87,6 +88,5 @@ private:
     Event<const Faker&> leftReality;
     DisposableSet subscriptions;
 };
-#include "ride/deathmatch/opponents/Faker.h"
 
 }  // namespace Vrumble::Deathmatching

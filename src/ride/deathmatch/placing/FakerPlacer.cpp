@@ -14,9 +14,11 @@
 
 namespace Vrumble::Deathmatching::EnemyPlacing {
 
-FakerPlacer::FakerPlacer(Transform& target, IPositionBunchProvider* positionsHolder, std::shared_ptr<const IPositionChecker> positionChecker)
+FakerPlacer::FakerPlacer(Transform& target, IPositionBunchProvider* positionsHolder,
+                         std::shared_ptr<const IPositionChecker> positionChecker)
     : target(&target), positionsHolder(positionsHolder), positionChecker(std::move(positionChecker)) {
-    if (const auto* holder = dynamic_cast<TransformPositionsHolder*>(positionsHolder)) positionsRoot = &holder->GetTransform();
+    if (const auto* holder = dynamic_cast<TransformPositionsHolder*>(positionsHolder))
+        positionsRoot = &holder->GetTransform();
     FollowTarget();
 }
 
@@ -85,6 +87,5 @@ void FakerPlacer::PlaceFaker(const std::shared_ptr<Faker>& faker, Vector3 point)
     faker->ToReality();
     enemyPlaced.Raise(faker);
 }
-#include "vehicles/VehicleController.h"
 
 }  // namespace Vrumble::Deathmatching::EnemyPlacing

@@ -19,11 +19,12 @@ class Transform;
 
 namespace Vrumble::Deathmatching::EnemyPlacing {
 
-/// Brings opponents into the world, in the order they were handed in, each on the ground and facing the target. It looks
-/// at one point of its source in a frame. A source that is a `TransformPositionsHolder` follows the target.
+/// Brings opponents into the world, in the order they were handed in, each on the ground and facing the target. It
+/// looks at one point of its source in a frame. A source that is a `TransformPositionsHolder` follows the target.
 class FakerPlacer {
 public:
-    FakerPlacer(Transform& target, IPositionBunchProvider* positionsHolder, std::shared_ptr<const IPositionChecker> positionChecker);
+    FakerPlacer(Transform& target, IPositionBunchProvider* positionsHolder,
+                std::shared_ptr<const IPositionChecker> positionChecker);
 
     /// One who drops out while it waits is never placed.
     void AddEnemyToPlacing(std::shared_ptr<Faker> faker);

@@ -11,14 +11,16 @@ DEFINE_TYPE(FakerPlacer, BASES(Component) FIELDS(points, layerMask, sphereRadius
 
 void FakerPlacer::InitTarget(Transform& value) {
     target = &value;
-    if (!search) search.emplace(GetTransform(), this, std::make_shared<PhysicsSpherePositionChecker>(sphereRadius, layerMask));
+    if (!search)
+        search.emplace(GetTransform(), this, std::make_shared<PhysicsSpherePositionChecker>(sphereRadius, layerMask));
     FollowTarget();
 }
 
 void FakerPlacer::FollowTarget() {
     constexpr float Clearance = 0.5f;  // m between the ball and the ground
     if (!target) return;
-    GetTransform().SetPositionAndRotation(PhysicsExtensions::SetY(target->Position(), sphereRadius + Clearance), Quaternion::Euler(0, target->Rotation().EulerAngles().y, 0));
+    GetTransform().SetPositionAndRotation(PhysicsExtensions::SetY(target->Position(), sphereRadius + Clearance),
+                                          Quaternion::Euler(0, target->Rotation().EulerAngles().y, 0));
 }
 
 std::vector<Vector3> FakerPlacer::GetPoints() const {

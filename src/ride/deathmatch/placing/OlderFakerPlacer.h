@@ -21,15 +21,17 @@ namespace Vrumble::Deathmatching {
 
 class Faker;
 
-/// The older placer, which designers put into a scene. It hovers over its target with points that turn as that does, and
-/// asks of a place only that it is free.
+/// The older placer, which designers put into a scene. It hovers over its target with points that turn as that does,
+/// and asks of a place only that it is free.
 class FakerPlacer final : public Component, public IPositionBunchProvider {
     DECLARE_TYPE(FakerPlacer)
 public:
     /// Call it first.
     void InitTarget(Transform& value);
     void Register(std::shared_ptr<Faker> faker) { search->AddEnemyToPlacing(std::move(faker)); }
-    bool TryPlaceAround(const std::shared_ptr<Faker>& faker, Vector3 position) { return search->TryPlaceAround(faker, position); }
+    bool TryPlaceAround(const std::shared_ptr<Faker>& faker, Vector3 position) {
+        return search->TryPlaceAround(faker, position);
+    }
     Event<const std::shared_ptr<Faker>&>& FakerPlaced() { return search->EnemyPlaced(); }
 
     std::vector<Vector3> GetPoints() const override;

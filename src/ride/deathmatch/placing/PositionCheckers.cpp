@@ -27,7 +27,8 @@ bool VisibilityPositionChecker::CheckPosition(Vector3 position) const {
 bool PhysicsSpherePositionChecker::CheckPosition(Vector3 position) const {
     std::array<Collider*, 16> buffer;
     const int count = Physics::OverlapSphere(position, sphereRadius, buffer, layerMask, Triggers::Ignored);
-    return std::all_of(buffer.begin(), buffer.begin() + count, [](const Collider* found) { return found->Owner().Tag() == Literals::TAG::Ignore; });
+    return std::all_of(buffer.begin(), buffer.begin() + count,
+                       [](const Collider* found) { return found->Owner().Tag() == Literals::TAG::Ignore; });
 }
 
 bool ReachablePositionChecker::CheckPosition(Vector3 position) const {

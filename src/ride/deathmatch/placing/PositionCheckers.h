@@ -30,7 +30,8 @@ public:
 /// Asks its checkers in their order, and accepts what all of them accept.
 class ComplexPositionChecker final : public IPositionChecker {
 public:
-    explicit ComplexPositionChecker(std::vector<std::shared_ptr<const IPositionChecker>> checkers) : checkers(std::move(checkers)) {}
+    explicit ComplexPositionChecker(std::vector<std::shared_ptr<const IPositionChecker>> checkers)
+        : checkers(std::move(checkers)) {}
 
     bool CheckPosition(Vector3 position) const override;
 
@@ -52,7 +53,8 @@ private:
 /// Accepts a place without anything solid in a ball around it. What has the tag "Ignore" doesn't count.
 class PhysicsSpherePositionChecker final : public IPositionChecker {
 public:
-    PhysicsSpherePositionChecker(float sphereRadius, LayerMask layerMask) : sphereRadius(sphereRadius), layerMask(layerMask) {}
+    PhysicsSpherePositionChecker(float sphereRadius, LayerMask layerMask)
+        : sphereRadius(sphereRadius), layerMask(layerMask) {}
 
     bool CheckPosition(Vector3 position) const override;
 
@@ -66,7 +68,8 @@ private:
 class ReachablePositionChecker final : public IPositionChecker {
 public:
     /// `area` is null in an endless district.
-    ReachablePositionChecker(Handle<Transform> player, Handle<IPositionBunchProvider> area) : player(player), area(area) {}
+    ReachablePositionChecker(Handle<Transform> player, Handle<IPositionBunchProvider> area)
+        : player(player), area(area) {}
 
     bool CheckPosition(Vector3 position) const override;
 

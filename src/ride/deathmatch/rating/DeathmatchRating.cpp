@@ -36,7 +36,8 @@ void DeathmatchRating::OnPlayerAppears(VehicleController& car) {
     if (!player) player = Add(Profile::Name(), Time::Now()).contestant.get();
     player->isPlayer = true;
     player->dropoutTime.reset();
-    Join(*std::ranges::find(contestantRegistry, player, [](const Entry& entry) { return entry.contestant.get(); }), car);
+    Join(*std::ranges::find(contestantRegistry, player, [](const Entry& entry) { return entry.contestant.get(); }),
+         car);
 }
 
 DeathmatchRating::Entry& DeathmatchRating::Add(const std::string& name, double timePoint) {
@@ -49,7 +50,9 @@ DeathmatchRating::Entry& DeathmatchRating::Add(const std::string& name, double t
 
 void DeathmatchRating::Join(Entry& entry, VehicleController& car) {
     entry.car = &car;
-    subscriptions.Add(car.Crashed().Subscribe([this, name = entry.contestant->name](const DamageSource& source) { OnContestantDropout(name, FindFinisher(source)); }));
+    subscriptions.Add(car.Crashed().Subscribe([this, name = entry.contestant->name](const DamageSource& source) {
+        OnContestantDropout(name, FindFinisher(source));
+    }));
     CompareWithCurrentLeader(*entry.contestant);
     leaderboardChanged.Raise();
 }
@@ -99,11 +102,13 @@ void DeathmatchRating::PayKill(DeathmatchContestant& finisher, const std::string
     ++finisher.kills;
     const int reward = config.GetKillSPReward(place);
     if (finisher.isPlayer) {
-        ScoreSystem::Score::GainVrumblePoints("kill_contestant", reward, FindContestant(victim).car->GetTransform().Position(), false);
+        ScoreSystem::Score::GainVrumblePoints("kill_contestant", reward,
+                                              FindContestant(victim).car->GetTransform().Position(), false);
     } else {
         ChangeScore(finisher, reward);
     }
-    DeathmatchLog::Print(Format("{0} killed by {1} (place {2}, killer reward {3})", victim, finisher.name, place, reward));
+    DeathmatchLog::Print(
+        Format("{0} killed by {1} (place {2}, killer reward {3})", victim, finisher.name, place, reward));
 }
 
 void DeathmatchRating::OnAnyContestantDropout() {
@@ -137,7 +142,8 @@ void DeathmatchRating::SetPlayerScore() {
 void DeathmatchRating::CompareWithCurrentLeader(DeathmatchContestant& contestant) {
     const int total = GetRatingScore(&contestant);
     if (contestant.IsDead() || total <= GetRatingScore(leader)) return;
-    DeathmatchLog::Print(Format("new leader {0} inbound. Prev score {1}, new leader score {2}", contestant.name, GetRatingScore(leader), total));
+    DeathmatchLog::Print(Format("new leader {0} inbound. Prev score {1}, new leader score {2}", contestant.name,
+                                GetRatingScore(leader), total));
     leader = &contestant;
     leaderChanged.Raise(CurrentLeaderWithCar());
 }
@@ -145,8 +151,10 @@ void DeathmatchRating::CompareWithCurrentLeader(DeathmatchContestant& contestant
 DeathmatchRating::Standings DeathmatchRating::GetSorted(bool withDeadPlayer) const {
     Standings standings;
     for (const Entry& entry : contestantRegistry)
-        if (!entry.contestant->IsDead() || (withDeadPlayer && entry.contestant->isPlayer)) standings.push_back(*entry.contestant);
-    std::ranges::stable_sort(standings, std::ranges::greater(), [this](const DeathmatchContestant& each) { return GetRatingScore(&each); });
+        if (!entry.contestant->IsDead() || (withDeadPlayer && entry.contestant->isPlayer))
+            standings.push_back(*entry.contestant);
+    std::ranges::stable_sort(standings, std::ranges::greater(),
+                             [this](const DeathmatchContestant& each) { return GetRatingScore(&each); });
     return standings;
 }
 

@@ -15,7 +15,7 @@
 namespace Vrumble {
 class DamageSource;
 class VehicleController;
-}
+}  // namespace Vrumble
 
 namespace Vrumble::Deathmatching {
 
@@ -48,7 +48,9 @@ public:
     ContestantWithCar FindContestant(const std::string& name) const;
     /// Null until the player has joined.
     const DeathmatchContestant* PlayerAsContestant() const { return player; }
-    ContestantWithCar CurrentLeaderWithCar() const { return leader ? FindContestant(leader->name) : ContestantWithCar(); }
+    ContestantWithCar CurrentLeaderWithCar() const {
+        return leader ? FindContestant(leader->name) : ContestantWithCar();
+    }
 
     /// All who are in the game, with their figures of this moment, the best first.
     Standings GetSortedActives() const { return GetSorted(false); }

@@ -14,7 +14,10 @@
 namespace Vrumble::Deathmatching {
 
 DEFINE_TYPE(FakerCar, FIELDS(leveledChances, carAsset))
-DEFINE_TYPE(FakerSettings, BASES(ScriptableSettings<FakerSettings>) FIELDS(maxActiveContestantsCount, maxInvisTime, tickStats, leaderStats, bonusStats, bonusWeightAdjustment, fakerStatsPresets, leveledSkinChance, fakerCars, defaultDemeanor))
+DEFINE_TYPE(FakerSettings,
+            BASES(ScriptableSettings<FakerSettings>)
+                FIELDS(maxActiveContestantsCount, maxInvisTime, tickStats, leaderStats, bonusStats,
+                       bonusWeightAdjustment, fakerStatsPresets, leveledSkinChance, fakerCars, defaultDemeanor))
 
 float FakerCar::GetCurrentLevelChance(int level) const {
     return leveledChances.Evaluate(float(level) / float(carAsset->Metadata().Progression().MaxLevel()));
@@ -23,7 +26,8 @@ float FakerCar::GetCurrentLevelChance(int level) const {
 std::string FakerSettings::FindFault() const {
     if (fakerStatsPresets.empty() || !(MaxFakerWeight() > 0)) return "FakerSettings has no presets";
     if (fakerCars.empty()) return "FakerSettings has no cars";
-    if (std::ranges::any_of(fakerCars, [](const FakerCar& car) { return !car.carAsset; })) return "FakerSettings has a car without an asset";
+    if (std::ranges::any_of(fakerCars, [](const FakerCar& car) { return !car.carAsset; }))
+        return "FakerSettings has a car without an asset";
     if (!defaultDemeanor) return "FakerSettings has no demeanor";
     if (!(tickStats.duration > 0)) return "FakerSettings has ticks without a duration";
     return "";
@@ -43,11 +47,13 @@ const FakerStats& FakerSettings::GetRandomFakerStats(float currentTotalLevel) co
     const float missing = TotalPreferredLevel() - currentTotalLevel;
     std::vector<const FakerStats*> sorted;
     for (const FakerStats& preset : fakerStatsPresets) sorted.push_back(&preset);
-    std::ranges::stable_sort(sorted, {}, [&](const FakerStats* preset) { return std::abs(missing - float(preset->carLevel)); });
+    std::ranges::stable_sort(sorted, {},
+                             [&](const FakerStats* preset) { return std::abs(missing - float(preset->carLevel)); });
 
     const float roll = Random::Shared().Real(0, MaxFakerWeight());
     for (std::size_t i = 0; i < sorted.size(); ++i)
-        if (sorted[i]->weight + bonusWeightAdjustment.Evaluate(float(i) / float(sorted.size())) >= roll) return *sorted[i];
+        if (sorted[i]->weight + bonusWeightAdjustment.Evaluate(float(i) / float(sorted.size())) >= roll)
+            return *sorted[i];
     return *sorted.front();  // an adjustment below 0 has let none reach the roll
 }
 

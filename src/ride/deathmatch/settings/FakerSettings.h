@@ -14,7 +14,7 @@
 namespace Vrumble {
 class AIDemeanor;
 class PlayableArcadeCarAsset;
-}
+}  // namespace Vrumble
 
 namespace Vrumble::Deathmatching {
 
@@ -47,7 +47,9 @@ public:
     /// What is missing for making opponents; "" when nothing is.
     std::string FindFault() const;
 
-    float GetNewFakerCurrentChance(int currentActives) const { return tickStats.GetNewPlayerCurrentChance(currentActives, maxActiveContestantsCount); }
+    float GetNewFakerCurrentChance(int currentActives) const {
+        return tickStats.GetNewPlayerCurrentChance(currentActives, maxActiveContestantsCount);
+    }
     /// The sum of all opponents' levels that the field drifts towards.
     float TotalPreferredLevel() const;
     /// A preset by chance. Those that bring the field's level nearest to the preferred one are tried first.

@@ -6,12 +6,15 @@
 
 namespace Vrumble::Deathmatching {
 
-DEFINE_TYPE(FakerTickStats, FIELDS(duration, nothingHappenChance, increaseScoreChance, damageChance, bonusChance, leaveChance, vrumbleChance, maxScoreChange, scoreChancing, maxTakingDamage, integrityChangeChancing, newFakePlayerChance))
+DEFINE_TYPE(FakerTickStats, FIELDS(duration, nothingHappenChance, increaseScoreChance, damageChance, bonusChance,
+                                   leaveChance, vrumbleChance, maxScoreChange, scoreChancing, maxTakingDamage,
+                                   integrityChangeChancing, newFakePlayerChance))
 
 ChanceDistributor FakerTickStats::GetChances(const FakerStats& stats) const {
     const auto times = &FakerStats::ToChanceMultiplier;
-    return ChanceDistributor({nothingHappenChance, increaseScoreChance * times(stats.scoreIncrease), damageChance * times(stats.takeDamage),
-                              bonusChance * times(stats.gainBonus), leaveChance * times(stats.leaveSession)});
+    return ChanceDistributor({nothingHappenChance, increaseScoreChance * times(stats.scoreIncrease),
+                              damageChance * times(stats.takeDamage), bonusChance * times(stats.gainBonus),
+                              leaveChance * times(stats.leaveSession)});
 }
 
 void FakerTickStats::SimulateRandomAction(Faker& faker) const {

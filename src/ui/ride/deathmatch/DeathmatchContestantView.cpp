@@ -7,10 +7,14 @@
 namespace Vrumble {
 
 DEFINE_TYPE(DeathmatchContestantView, BASES(BaseUIItem) FIELDS(nameLabel, scoreLabel, placeLabel))
-DEFINE_TYPE(DeathmatchContestantViewInHUD, BASES(DeathmatchContestantView) FIELDS(killsLabel, killsIcon, playerIcon, deadColor))
-DEFINE_TYPE(DeathmatchContestantViewInStats, BASES(DeathmatchContestantView) FIELDS(mainBackground, scoreBackground, statsLabel, normalTextColor, payerTextColor, payerMainColor, payerExtraColor))
+DEFINE_TYPE(DeathmatchContestantViewInHUD,
+            BASES(DeathmatchContestantView) FIELDS(killsLabel, killsIcon, playerIcon, deadColor))
+DEFINE_TYPE(DeathmatchContestantViewInStats,
+            BASES(DeathmatchContestantView) FIELDS(mainBackground, scoreBackground, statsLabel, normalTextColor,
+                                                   payerTextColor, payerMainColor, payerExtraColor))
 
-void DeathmatchContestantView::Show(const Deathmatching::DeathmatchContestant& contestant, std::size_t place, const RatingColors::ColorPair& colors) {
+void DeathmatchContestantView::Show(const Deathmatching::DeathmatchContestant& contestant, std::size_t place,
+                                    const RatingColors::ColorPair& colors) {
     data = contestant;
     Owner().SetActive(true);
     nameLabel->SetText(data.name);
@@ -38,8 +42,8 @@ void DeathmatchContestantViewInStats::OnShown(const RatingColors::ColorPair& col
     statsLabel->SetText(std::to_string(Data().kills));
     mainBackground->SetColor(isPlayer ? payerMainColor : colors.main);
     scoreBackground->SetColor(isPlayer ? payerExtraColor : colors.extra);
-    for (TextGUI* text : {nameLabel.Get(), scoreLabel.Get(), statsLabel.Get()}) text->SetColor(isPlayer ? payerTextColor : normalTextColor);
+    for (TextGUI* text : {nameLabel.Get(), scoreLabel.Get(), statsLabel.Get()})
+        text->SetColor(isPlayer ? payerTextColor : normalTextColor);
 }
-#include "ui/framework/texts/TextGUI.h"
 
 }  // namespace Vrumble

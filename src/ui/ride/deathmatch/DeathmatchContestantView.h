@@ -9,7 +9,7 @@
 namespace Engine {
 class Graphic;
 class SceneObject;
-}
+}  // namespace Engine
 
 namespace Vrumble {
 
@@ -22,7 +22,8 @@ public:
     const Deathmatching::DeathmatchContestant& Data() const { return data; }
 
     /// The leader has place 0.
-    void Show(const Deathmatching::DeathmatchContestant& contestant, std::size_t place, const RatingColors::ColorPair& colors);
+    void Show(const Deathmatching::DeathmatchContestant& contestant, std::size_t place,
+              const RatingColors::ColorPair& colors);
     void Hide();
 
 protected:

@@ -14,7 +14,9 @@ DEFINE_TYPE(DeathmatchRatingStatsView, BASES(DeathmatchRatingView))
 
 void DeathmatchRatingView::ShowRows(std::span<const Deathmatching::DeathmatchContestant> contestants) {
     for (std::size_t place = 0; place < contestants.size(); ++place) {
-        if (place == views.size()) OnRowCreated(views.emplace_back(Instantiate(*contestantViewTemplate, container.Get()))->GetRectTransform(), place);
+        if (place == views.size())
+            OnRowCreated(views.emplace_back(Instantiate(*contestantViewTemplate, container.Get()))->GetRectTransform(),
+                         place);
         views[place]->Show(contestants[place], place, ratingColors.Of(place));
     }
     for (std::size_t place = contestants.size(); place < views.size(); ++place) views[place]->Hide();

@@ -12,7 +12,7 @@
 namespace Engine {
 class RectTransform;
 class Transform;
-}
+}  // namespace Engine
 
 namespace Vrumble {
 

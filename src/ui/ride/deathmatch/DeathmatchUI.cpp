@@ -35,7 +35,8 @@ void DeathmatchUI::ShowHealthBars() {
     if (!fakers) return;
     AddToThis(fakers->EnteredReality().Subscribe([](const Deathmatching::Faker& faker) {
         const auto bars = IntegrityPresentorProvider::Instance();
-        if (CarIntegrityPresenter* bar = bars ? bars->Register(*faker.Car()).presenter : nullptr) bar->SetName(faker.Name());
+        if (CarIntegrityPresenter* bar = bars ? bars->Register(*faker.Car()).presenter : nullptr)
+            bar->SetName(faker.Name());
     }));
     AddToThis(fakers->LeftReality().Subscribe([](const Deathmatching::Faker& faker) {
         if (const auto bars = IntegrityPresentorProvider::Instance()) bars->UnleashPresenter(*faker.Car());

@@ -22,7 +22,9 @@ struct RatingColors {
     ColorPair other;
 
     /// The leader has place 0.
-    const ColorPair& Of(std::size_t place) const { return place == 0 ? first : place == 1 ? second : place == 2 ? third : other; }
+    const ColorPair& Of(std::size_t place) const {
+        return place == 0 ? first : place == 1 ? second : place == 2 ? third : other;
+    }
 };
 
 }  // namespace Vrumble

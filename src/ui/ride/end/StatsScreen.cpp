@@ -14,6 +14,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/time/Time.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/SpriteImage.h"
 #include "engine/ui/controls/Button.h"
@@ -32,6 +33,7 @@
 #include "ui/framework/windows/LOG_UIEVENT.h"
 #include "ui/missions/MissionWindow.h"
 #include "ui/missions/QuestProgressWindow.h"
+#include "ui/ride/deathmatch/DeathmatchRatingView.h"
 #include "ui/ride/end/ScoreProgressItem.h"
 #include "ui/ride/end/ScoreProgressWindow.h"
 #include "ui/widgets/XPBar.h"
@@ -43,9 +45,10 @@ using ScoreSystem::Score;
 using ScoreSystem::ScoreType;
 
 DEFINE_TYPE(StatsScreen,
-            BASES(SimpleWindow) FIELDS(mode, questWindow, missionName, missionReward, scoreWindow, points, rankInfo,
-                                       worldRank, xpBar, homeBtn, restartBtn, nextRestartIcon, overlayTemplate,
-                                       appearSound, countSound) CALLS(PlayAgain, GoHome, OnTimelineButtonClicked))
+            BASES(SimpleWindow) FIELDS(mode, deathmatchRatingView, scoresBesideRating, questWindow, missionName,
+                                       missionReward, scoreWindow, points, rankInfo, worldRank, xpBar, homeBtn,
+                                       restartBtn, nextRestartIcon, overlayTemplate, appearSound, countSound)
+                CALLS(PlayAgain, GoHome, OnTimelineButtonClicked))
 
 void StatsScreen::Init(ScoreSystem::QuestUserData& questData, bool useNextIcon) {
     if (SpriteImage* sign = restartBtn->GetInChildren<SpriteImage>(true); sign && useNextIcon)
@@ -59,6 +62,14 @@ void StatsScreen::Init(ScoreSystem::QuestUserData& questData, bool useNextIcon) 
     if (mission.ShowableReward()) missionReward->Show(*mission.ShowableReward());
     questData.Actualize();
     questAnimation = questWindow->AnimShowCards().Subscribe();
+    InitCommon();
+}
+
+void StatsScreen::Init(Deathmatching::DeathmatchRating& deathmatchRating) {
+    deathmatchRatingView->Show(deathmatchRating.GameOverStats());
+    RectTransform& scores = *RectTransform::From(&scoreWindow->GetTransform());
+    scores.SetAnchoredPosition(scoresBesideRating->AnchoredPosition());
+    scores.SetSizeDelta(scoresBesideRating->SizeDelta());
     InitCommon();
 }
 

@@ -13,6 +13,7 @@
 
 namespace Engine {
 class Button;
+class RectTransform;
 class SceneObject;
 class Sprite;
 class Transform;
@@ -20,6 +21,10 @@ class Transform;
 
 namespace Vrumble {
 
+namespace Deathmatching {
+class DeathmatchRating;
+}
+class DeathmatchRatingStatsView;
 class LabeledIcon;
 class QuestProgressWindow;
 class ScoreProgressItem;
@@ -39,6 +44,8 @@ public:
     void SetAllowRestart(bool value) { allowRestart = value; }
     /// With the cards of the current mission.
     void Init(ScoreSystem::QuestUserData& questData, bool useNextIcon);
+    /// With the final table of a deathmatch.
+    void Init(Deathmatching::DeathmatchRating& deathmatchRating);
 
     void PlayAgain();
     void GoHome();
@@ -66,6 +73,8 @@ private:
     void OpenTimelineIfHasUnclaimed();
 
     Handle<LabeledIcon> mode;
+    Handle<DeathmatchRatingStatsView> deathmatchRatingView;
+    Handle<RectTransform> scoresBesideRating;  ///< where the scores go when that table takes their place
     Handle<QuestProgressWindow> questWindow;
     Handle<TextGUI> missionName;
     Handle<LabeledIcon> missionReward;
