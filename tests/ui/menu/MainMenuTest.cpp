@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include "app/abtests/ABSeparator.h"
 #include "app/loading/LoadingService.h"
 #include "app/profile/Profile.h"
 #include "core/localization/LocalizableString.h"
@@ -152,6 +153,17 @@ TEST_F(MainMenuTest, DockEntryMakesItsWindowOnce) {
         Press("setup.story");
         EXPECT_EQ(NavigableWindow::Current(), Scenes::FindFirst<StoryModeWindow>());
         Press("Home");
+    }
+    EXPECT_EQ(Scenes::FindAll<StoryModeWindow>().size(), 1u);
+}
+
+TEST_F(MainMenuTest, MapButtonLeadsToTheStoryWhileThatGoesOn) {
+    ABSeparator::SetGroup(ABTestNames::ab_008_custom_missions, AbGroup(1, true));
+    OpenMenu();
+    for (int visit = 0; visit < 2; ++visit) {
+        Press("Map");
+        ASSERT_TRUE(dynamic_cast<StoryModeWindow*>(NavigableWindow::Current()));
+        Press("Back");
     }
     EXPECT_EQ(Scenes::FindAll<StoryModeWindow>().size(), 1u);
 }
