@@ -2,6 +2,7 @@
 
 #include <charconv>
 #include <ctime>
+#include <mutex>
 
 #include "engine/platform/Files.h"
 
@@ -38,8 +39,12 @@ std::optional<std::string> Archive::FindConfig(std::int64_t branch, std::int64_t
 }
 
 void Archive::KeepLogs(const std::string& sender, const std::string& content) const {
-    Engine::Files::Write(folder / "logs" / (PlainName(sender) + "_" + std::to_string(std::time(nullptr)) + ".zip"),
-                         content);
+    static std::mutex naming;
+    const std::scoped_lock lock(naming);
+    const std::string name = PlainName(sender) + "_" + std::to_string(std::time(nullptr));
+    fs::path file = folder / "logs" / (name + ".zip");
+    for (int number = 2; fs::exists(file); ++number) file.replace_filename(name + "_" + std::to_string(number) + ".zip");
+    Engine::Files::Write(file, content);
 }
 
 }  // namespace Server

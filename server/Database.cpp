@@ -1,14 +1,19 @@
 #include "server/Database.h"
 
 #include <sqlite3.h>
+#include <cstdio>
 
 #include "engine/base/Error.h"
+#include "engine/platform/Files.h"
 
 namespace Server {
 namespace {
 
 void Check(sqlite3* connection, int result) {
-    if (result != SQLITE_OK) throw Engine::IoError(std::string("database: ") + ::sqlite3_errmsg(connection));
+    if (result == SQLITE_OK) return;
+    const std::string reason = std::string("database: ") + ::sqlite3_errmsg(connection);
+    if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB) throw Engine::DataError(reason);
+    throw Engine::IoError(reason);
 }
 
 }  // namespace
@@ -22,6 +27,21 @@ void Database::Rows::Closer::operator()(sqlite3_stmt* statement) const {
 }
 
 Database::Database(const std::filesystem::path& file) {
+    try {
+        Open(file);
+    } catch (const Engine::DataError& error) {
+        connection.reset();
+        const std::filesystem::path kept = Engine::Files::SetAside(file);
+        for (const char* companion : {"-wal", "-shm"}) {
+            std::error_code none;
+            std::filesystem::rename(file.string() + companion, kept.string() + companion, none);
+        }
+        std::fprintf(stderr, "vrumble-server: %s; it is kept as %s\n", error.what(), kept.c_str());
+        Open(file);
+    }
+}
+
+void Database::Open(const std::filesystem::path& file) {
     sqlite3* opened = nullptr;
     const int result = ::sqlite3_open(file.c_str(), &opened);
     connection.reset(opened);
@@ -29,6 +49,8 @@ Database::Database(const std::filesystem::path& file) {
     ::sqlite3_busy_timeout(opened, 5000);
     Do("PRAGMA journal_mode = WAL");
     Do("PRAGMA synchronous = FULL");
+    if (Rows check = Ask("PRAGMA quick_check(1)"); !check.Next() || check.Text(0) != "ok")
+        throw Engine::DataError("database: its pages are damaged");
 }
 
 Database::Rows Database::Prepare(std::string_view sql) {

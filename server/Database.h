@@ -39,6 +39,7 @@ public:
         std::unique_ptr<sqlite3_stmt, Closer> statement;
     };
 
+    /// A damaged file is set aside, and a new one begun.
     explicit Database(const std::filesystem::path& file);
 
     /// The arguments stand for the question marks.
@@ -73,6 +74,8 @@ private:
         void operator()(sqlite3* connection) const;
     };
 
+    /// Raises DataError for a damaged file.
+    void Open(const std::filesystem::path& file);
     Rows Prepare(std::string_view sql);
     static void Bind(Rows& rows, int place, std::integral auto value) { rows.Bind(place, std::int64_t(value)); }
     static void Bind(Rows& rows, int place, const std::string& value) { rows.Bind(place, value); }

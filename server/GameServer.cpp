@@ -19,7 +19,8 @@ using httplib::Request;
 using httplib::Response;
 using Vrumble::Encrypter;
 
-constexpr std::size_t LargestUpload = 256 << 20;  ///< bytes
+constexpr std::size_t LargestUpload = 64 << 20;  ///< bytes
+constexpr const char* UploadPath = "/game/quellan_logs/log.php";
 
 /// A request that can't be answered. The game knows the kinds.
 struct Refusal {
@@ -36,7 +37,8 @@ std::int64_t Integer(const Request& request, const char* parameter) {
     const std::string text = Text(request, parameter);
     std::int64_t value = 0;
     const char* end = text.data() + text.size();
-    if (text.empty() || std::from_chars(text.data(), end, value).ptr != end) throw Refusal{400, "not a number"};
+    const auto [stop, problem] = std::from_chars(text.data(), end, value);
+    if (problem != std::errc() || stop != end) throw Refusal{400, "not a number"};
     return value;
 }
 
@@ -60,6 +62,18 @@ void CheckSignature(const Request& request, const std::vector<const char*>& sign
     if (Text(request, "hash") != Encrypter::ComputeMD5WithSecretKey(values)) throw Refusal{403, "wrong hash"};
 }
 
+/// Counts the bytes as they arrive, unpacked: the library limits only a length that the sender has announced.
+std::string ReadUpload(const Request& request, const httplib::ContentReader& read) {
+    if (request.is_multipart_form_data()) throw Refusal{415, "not plain bytes"};
+    std::string content;
+    const bool isWhole = read([&](const char* bytes, std::size_t count) {
+        content.append(bytes, count);
+        return content.size() <= LargestUpload;
+    });
+    if (!isWhole) throw Refusal{413, "too large"};
+    return content;
+}
+
 /// Runs the answer, and tells the game what kept it from coming.
 template <class Action>
 void Guard(Response& response, Action action) {
@@ -81,6 +95,13 @@ Json Describe(const AbTest& test) {
 
 GameServer::GameServer(const std::filesystem::path& folder) : scores(folder / "scores.db"), archive(folder) {
     server.set_payload_max_length(LargestUpload);
+    // Anywhere else the library would read a body of any size before it finds that nobody wants it.
+    server.set_pre_routing_handler([](const Request& request, Response& response) {
+        if (request.method == "GET" || (request.method == "PUT" && request.path == UploadPath))
+            return httplib::Server::HandlerResponse::Unhandled;
+        SendError(response, 404, "not found");
+        return httplib::Server::HandlerResponse::Handled;
+    });
     // Otherwise two servers would share a port without knowing.
     server.set_socket_options([](socket_t socket) {
         const int yes = 1;
@@ -118,6 +139,7 @@ void GameServer::AnswerScores() {
                ride.user = Text(request, "user_id");
                ride.name = Text(request, "user_name");
                ride.points = Integer(request, "score");
+               if (ride.points < 0) throw Refusal{400, "negative score"};
                ride.crashes = Integer(request, "crashes");
                ride.time = Integer(request, "datetime");
                ride.version = Text(request, "app_version");
@@ -186,13 +208,13 @@ void GameServer::AnswerFiles() {
         });
     });
 
-    server.Put("/game/quellan_logs/log.php", [this](const Request& request, Response& response) {
+    server.Put(UploadPath, [this](const Request& request, Response& response, const httplib::ContentReader& read) {
         Guard(response, [&] {
             const std::string key = Engine::PrivateSettings::Get("LogUploadKey").Reveal();
             if (Text(request, "hash") !=
                 Encrypter::ComputeMD5(Text(request, "version") + Text(request, "amplitude_id") + key))
                 throw Refusal{403, "wrong hash"};
-            archive.KeepLogs(Text(request, "name"), request.body);
+            archive.KeepLogs(Text(request, "name"), ReadUpload(request, read));
             Send(response, 200, {{"status", "success"}});
         });
     });

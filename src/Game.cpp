@@ -9,6 +9,7 @@
 #include "engine/platform/Console.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
+#include "core/storage/SaveBatch.h"
 
 using namespace Engine;
 
@@ -36,5 +37,6 @@ void Game::Close() {
     isClosed = true;
     Application::Quitting().RaiseGuarded();
     Scenes::CloseAll();
+    const Vrumble::SaveBatch lastTry;  // for what the disk has refused so far
     AudioOutput::Close();
 }

@@ -17,6 +17,7 @@
 #include "engine/platform/Console.h"
 #include "engine/platform/FrameLimiter.h"
 #include "engine/time/Stopwatch.h"
+#include "core/storage/DataFolderClaim.h"
 
 using namespace Engine;
 
@@ -79,6 +80,15 @@ void KeepFreedMemory() {
     ::mallopt(M_TOP_PAD, 64 << 20);
 }
 
+/// Ends the program with one line when the player's files can't be used.
+Vrumble::DataFolderClaim ClaimDataFolder() {
+    try {
+        return {};
+    } catch (const std::exception& error) {
+        Exit(EXIT_FAILURE, std::string("Vrumble: ") + error.what() + "\n");
+    }
+}
+
 /// Returns whether all went well.
 bool Play(const Options& options) {
     Game game;
@@ -105,6 +115,8 @@ int main(int count, char** arguments) {
     const Options options = ReadOptions(count, arguments);
     Application::SetVersion(VRUMBLE_VERSION);
     Application::SetDeveloperBuild(options.developer);
+    Console::SetPrintsErrorsOnly(!options.developer);
+    const Vrumble::DataFolderClaim claim = ClaimDataFolder();
     try {
         return Play(options) ? EXIT_SUCCESS : EXIT_FAILURE;
     } catch (...) {

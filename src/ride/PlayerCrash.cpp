@@ -24,10 +24,10 @@ namespace {
 
 constexpr double WreckMoves = 10;  ///< seconds
 
-/// In casual mode points are money.
+/// In casual mode points are money. It runs right before the upload, so each is paid once.
 void PayPoints() {
     if (!AbWrappers::casual_mode::AllowVrumblePoints())
-        Money::Put(WealthType::Money::Bucks, Score::CurrentGame().VrumblePoints());
+        Money::Put(WealthType::Money::Bucks, Score::UnsentPoints());
 }
 
 /// Made at the crash: the car may be gone when the event is sent.

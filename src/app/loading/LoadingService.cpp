@@ -15,6 +15,7 @@
 #include "engine/base/FirstUse.h"
 #include "engine/events/Streams.h"
 #include "engine/time/Time.h"
+#include "engine/base/Error.h"
 
 namespace Vrumble {
 
@@ -142,7 +143,12 @@ void LoadingService::UnloadCurrentScene() {
 
 void LoadingService::LoadTarget() {
     Shared& shared = GetShared();
-    loading = shared.loading = shared.sceneAtTurn.LoadAsync();
+    try {
+        loading = shared.loading = shared.sceneAtTurn.LoadAsync();
+    } catch (const ArgumentError& noSuchScene) {
+        Console::Exception(noSuchScene);
+        return LoadMenuInstead();
+    }
     loading->AllowActivation(false);
     // This component may be gone by then.
     loading->Completed
@@ -152,6 +158,15 @@ void LoadingService::LoadTarget() {
                 GoOn();
             })
         .KeepForever();
+}
+
+void LoadingService::LoadMenuInstead() {
+    LoadingSceneInfo& target = GetShared().sceneAtTurn;
+    if (target.Index() == Literals::SCENE::MENU.index) return;
+    target = LoadingSceneInfo(Literals::SCENE::MENU.index);
+    const bool mayActivate = loading && loading->IsActivationAllowed();
+    LoadTarget();
+    if (loading) loading->AllowActivation(mayActivate);
 }
 
 void LoadingService::OnNextSceneLoaded(const SceneOperation& operation, double awakeTime, double initStartTime,
@@ -172,6 +187,7 @@ void LoadingService::OnNextSceneLoaded(const SceneOperation& operation, double a
 }
 
 void LoadingService::OnFrame() {
+    if (loading && loading->HasFailed()) LoadMenuInstead();
     if (loading && screen) screen->ShowProgress(loading->Progress());
 }
 

@@ -62,6 +62,8 @@ private:
     void StartLoading();
     void UnloadCurrentScene();
     void LoadTarget();
+    /// For a scene that doesn't exist, or can't be read.
+    void LoadMenuInstead();
     static void OnNextSceneLoaded(const SceneOperation& operation, double awakeTime, double initStartTime,
                                   double loadingStartTime);
 

@@ -7,7 +7,8 @@ namespace Vrumble {
 
 ConfigBundle::ConfigBundle(std::string_view archive) {
     constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
-    for (Zip::Entry& entry : Zip::Unpack(archive)) {
+    constexpr std::size_t LargestContent = 4 << 20;  // bytes
+    for (Zip::Entry& entry : Zip::Unpack(archive, LargestContent)) {
         if (entry.content.starts_with(ByteOrderMark)) entry.content.erase(0, ByteOrderMark.size());
         settings[entry.name] = std::move(entry.content);
     }

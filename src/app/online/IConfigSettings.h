@@ -8,6 +8,8 @@
 
 namespace Vrumble {
 
+class ConfigBundle;
+
 /// Keys, and the plain JSON of what belongs to each.
 using ConfigContainers = std::vector<std::pair<std::string, std::string>>;
 
@@ -16,6 +18,8 @@ class IConfigSettings {
 public:
     virtual ~IConfigSettings() = default;
 
+    /// Raises DataError when a new bundle holds values that these settings refuse. The bundle before it stays then.
+    virtual void Validate(const ConfigBundle&) const {}
     /// Takes from `RemoteConfig::TryGetFromBundle` what is there. Says for the log how it went.
     virtual std::string Actualize() = 0;
     /// Everything that `Actualize` looks for, as it is now.

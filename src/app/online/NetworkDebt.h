@@ -32,6 +32,8 @@ public:
     std::int64_t LastScoreFailedToSend() const { return lastScoreFailedToSend; }
     /// Takes the place of an earlier one. 0 leaves nothing to send.
     void SetScoreFailedToSend(std::int64_t value);
+    /// Each upload carries points of its own, so those that fail add up.
+    void AddScoreFailedToSend(std::int64_t points) { SetScoreFailedToSend(lastScoreFailedToSend + points); }
 
     void NoteFailedConnectAttempt();
     /// With a connection: reports the failures, and sends the kept score again unless that is under way.

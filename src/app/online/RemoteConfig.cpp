@@ -68,7 +68,14 @@ ConfigBundle& KeptBundle() {
     return bundle.Get([](ConfigBundle& made) { made = LoadBundle(); });
 }
 
-/// The file changes only for another bundle that can be opened.
+using RegisteredSettings = std::vector<std::function<IConfigSettings&()>>;
+
+RegisteredSettings& GetRegisteredSettings() {
+    static FirstUse<RegisteredSettings> settings;
+    return settings;
+}
+
+/// The file changes only for another bundle that can be opened, and that all settings accept.
 void TakeAnswer(int branch, const HttpRequest& request) {
     const std::string& body = request.Body();
     Console::Log(
@@ -76,6 +83,7 @@ void TakeAnswer(int branch, const HttpRequest& request) {
     if (request.Result() != HttpResult::Success) return;
     if (body.size() >= SmallestBundle) {
         const ConfigBundle readable(body);
+        for (const auto& settings : GetRegisteredSettings()) settings().Validate(readable);
         Files::Write(LocalConfigPath(), body);
         Console::Log(Format("saved {0} bytes to {1}. data MD5: {2}", body.size(), LocalConfigPath().string(),
                             Encrypter::ComputeMD5Bytes(body)));
@@ -83,13 +91,6 @@ void TakeAnswer(int branch, const HttpRequest& request) {
         Console::Error(Format("remote config of {0} bytes has no valid data", body.size()));
     }
     RemoteConfig::SetLastUpdate(std::to_string(LocalUnixNow()), branch);
-}
-
-using RegisteredSettings = std::vector<std::function<IConfigSettings&()>>;
-
-RegisteredSettings& GetRegisteredSettings() {
-    static FirstUse<RegisteredSettings> settings;
-    return settings;
 }
 
 void ActualizeSettings() {

@@ -37,7 +37,7 @@ bool Networker::HasArrived(const HttpRequest& request, const ServerAnswer& answe
 }
 
 void Networker::KeepScore(std::int64_t points) {
-    NetworkDebt::Current().SetScoreFailedToSend(points);
+    NetworkDebt::Current().AddScoreFailedToSend(points);
 }
 
 }  // namespace Vrumble

@@ -9,6 +9,7 @@
 #include "engine/graphics/Painter.h"
 #include "engine/platform/services/Analytics.h"
 #include "engine/time/Time.h"
+#include "engine/scene/Handle.h"
 
 namespace Vrumble {
 
@@ -22,6 +23,8 @@ constexpr double FastEnoughForShadows = 20;
 constexpr double SlowFrameRate = 35;  // frames a second
 
 bool isHeld = false;
+/// While a scene loads beside another there are two, which would pull against each other.
+constinit Handle<Performancer> governorInCharge;
 
 }  // namespace
 
@@ -50,7 +53,8 @@ void Performancer::InitUserProperty(const Utils::TimeHolder& holder) {
 }
 
 void Performancer::OnFrame() {
-    if (!isHeld) DetermineResolution();
+    if (!governorInCharge || !governorInCharge->IsActive()) governorInCharge = this;
+    if (!isHeld && governorInCharge == this) DetermineResolution();
     ReadTimings();
 }
 

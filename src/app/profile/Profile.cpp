@@ -11,6 +11,8 @@
 #include "engine/platform/Application.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/services/Analytics.h"
+#include "core/storage/SaveBatch.h"
+#include "engine/base/Error.h"
 
 namespace Vrumble {
 namespace {
@@ -29,7 +31,14 @@ Profile& Profile::Current() {
     return current.Get([](Profile& profile) { profile.Load(); });
 }
 
+Profile Profile::GetLoadedData(const std::string& savedData) const {
+    Profile stored = LoadJson(savedData);
+    if (stored.apiVersion < 0) throw DataError("the profile has a negative apiVersion");
+    return stored;
+}
+
 void Profile::Load() {
+    const SaveBatch batch;  // what an update changes reaches the disk together with the new apiVersion
     prevHasProfile = SaveLoader::TryLoad(*this);
     if (prevHasProfile) {
         if (GetUpdater()) GetUpdater()(apiVersion);

@@ -82,6 +82,9 @@ public:
     using Updater = std::function<void(std::int32_t apiVersion)>;
     static void SetUpdater(Updater updater);
 
+    /// Raises DataError for a format that never existed.
+    Profile GetLoadedData(const std::string& savedData) const override;
+
 private:
     static Profile& Current();
 

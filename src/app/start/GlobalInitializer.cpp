@@ -55,9 +55,9 @@ void OnFirstLoadingStarted() {
     MissionController::Initialize();
 }
 
-/// What a player owns follows from the groups, so before they are known there is nothing to save.
+/// What a player owns follows from the groups, so before they are known it isn't loaded just to be saved.
 void SaveWealth() {
-    if (ABSeparator::IsInitialized()) Wealth::SaveTotal();
+    if (ABSeparator::IsInitialized() || Wealth::IsLoaded()) Wealth::SaveTotal();
 }
 
 /// Only gets everything ready: the player isn't asked yet.
@@ -136,9 +136,9 @@ void GlobalInitializer::OnFocusChanged(bool hasFocus) {
         if (hasFocus) {
             auto& appEvents = Services::AppEvents::Current();
             if (appEvents.IsStarted()) appEvents.Activate();
-        } else if (ABSeparator::IsInitialized()) {
-            Wealth::SaveTotal();
-            EVENT::SESSION::CUSTOM("UNFOCUS")
+        } else {
+            SaveWealth();
+            if (ABSeparator::IsInitialized()) EVENT::SESSION::CUSTOM("UNFOCUS")
                 .Param("mode", GameMode::CurrentName())
                 .Param("fuel", std::int64_t{Wealth::Total().GetFuel().WholeCurrent()})
                 .Log();

@@ -11,6 +11,8 @@
 #include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "world/map/Map.h"
+#include "world/roadmap/Roadmap.h"
+#include "engine/math/Numbers.h"
 
 namespace Vrumble {
 namespace {
@@ -18,27 +20,25 @@ namespace {
 constexpr float NearPartOfSector = 0.6f;  ///< squared distance to a near target, as a part of a sector's area
 constexpr float SightInSectors = 2;       ///< a target further away is out of sight
 constexpr float LookInterval = 0.1f;      ///< seconds between two looks at what is in the way
+constexpr float PathInterval = 0.2f;  ///< seconds between two searches for the next road square
 constexpr float FlankDistance = 2;        ///< m from the target's middle
 constexpr float SideInterval = 2;         ///< seconds until it goes for the other flank
 constexpr float LightMass = 300;          ///< kg; what weighs less is run over
 
 // Steering.
 constexpr float RoadLookahead = 10;   ///< m; the point on the road that it steers to
-constexpr float FullSteerAngle = 30;  ///< degrees
+constexpr float EasedAngle = 90;  ///< degrees off the way from which on the wheel is turned at once
 constexpr float ReverseAngle = 120;   ///< degrees; it backs up to what is further behind
 
 // Speed.
 constexpr float CatchUpDistance = 22;  ///< m; a target further away gets out of sight
-constexpr float CatchUpHaste = 1.3f;   ///< then its car drives faster than it usually can
 constexpr float BendLookahead = 0.8f;  ///< seconds to the point that shows how the road bends
 constexpr float SharpBend = 60;        ///< degrees
-constexpr float BendSpeed = 16;        ///< m/s, in a sharp bend
 constexpr float BrakingMargin = 4;     ///< m/s too fast from which it brakes instead of rolling
 
 // A car that can't get on backs off and tries again.
 constexpr float StandingSpeed = 1.5f;  ///< m/s
 constexpr float Patience = 0.4f;       ///< seconds
-constexpr float BackingTime = 0.9f;    ///< seconds
 
 bool IsNear(float distance) {
     return distance * distance < NearPartOfSector * float(Map::SqrSectorSize());
@@ -53,10 +53,15 @@ ChasingDriver::ChasingDriver(VehicleController& host, std::shared_ptr<ITargetPro
       settings(settings),
       maxSpeed(host.GetEngine().MaxSpeed() * settings.moveStats.maxSpeedMultiplier),
       writtenMaxSpeed(host.GetEngine().MaxSpeed()),
-      sinceLook(LookInterval) {
+      sinceLook(settings.plansAhead ? LookInterval : 0) {
     const Transform* target = this->targetProvider->GetTarget();
-    if (target && route.Find(Place().Position(), target->Position()))
+    if (target && !settings.plansAhead) {
+        destination = ChooseTargetPoint(*target);
+        InitCarBaseState(destination);
+    } else if (target && route.Find(Place().Position(), target->Position())) {
         InitCarBaseState(route.GetPointAhead(Place().Position(), float(Map::SectorSize())));
+    }
+    SetHaste(1);
     if (settings.style == AIStyle::Sensor) sensor = CreateSensor();
 }
 
@@ -86,7 +91,7 @@ ThreeRaySensor ChasingDriver::CreateSensor() const {
     result.SetIgnore([this](const Transform& hit) {
         if (&hit == targetProvider->GetTarget() || &hit == &Place()) return true;
         const auto* body = hit.Get<Body>();
-        return body && body->Mass() < LightMass;
+        return settings.plansAhead && body && body->Mass() < LightMass;
     });
     return result;
 }
@@ -94,11 +99,15 @@ ThreeRaySensor ChasingDriver::CreateSensor() const {
 DrivingInput ChasingDriver::Drive() {
     const Transform* target = CarExtensions::IsInGame(host) ? targetProvider->GetTarget() : nullptr;
     if (!target) return input;
-    SwapSides();
-    ChooseDestination(*target);
+    if (settings.plansAhead || !sensor) SwapSides();
+    if (settings.plansAhead) {
+        ChooseDestination(*target);
+    } else {
+        SelectTargetPosition(*target);
+    }
     if (!CarExtensions::IsInGame(host)) return {};  // there was no way
     input = sensor ? SteerAround() : SteerDirectly();
-    return BackOff(input);
+    return settings.backOffTime > 0 ? BackOff(input) : input;
 }
 
 void ChasingDriver::SwapSides() {
@@ -106,6 +115,30 @@ void ChasingDriver::SwapSides() {
     if (sideTime < SideInterval) return;
     side = -side;
     sideTime = 0;
+}
+
+void ChasingDriver::SelectTargetPosition(const Transform& target) {
+    sinceLook += Time::Delta();
+    if (sinceLook <= LookInterval) return;
+    destination = target.Position();
+    const float distance = Distance(Place().Position(), destination);
+    if (IsNear(distance)) {
+        destination += target.Right() * (FlankDistance * side);
+        SetHaste(GetHaste(target, distance));
+    } else if (sinceLook > PathInterval) {
+        sinceLook = 0;
+        destination = ChooseTargetPoint(target);
+    }
+}
+
+Vector3 ChasingDriver::ChooseTargetPoint(const Transform& target) {
+    const Cell here = Map::Position2Cell(Place().Position()), there = Map::Position2Cell(target.Position());
+    if (here.EqualsOrNeighbor(there)) return target.Position();
+    SetHaste(GetHaste(target, Distance(Place().Position(), target.Position())));
+    const Roadmap* roads = Roadmap::Current();
+    const std::vector<Cell> path = roads ? roads->FindPath(here, there) : std::vector{there};
+    if (path.empty()) host->Crash(DamageSource::FromName("punish"));
+    return path.size() > 1 ? Map::Cell2Position(path[1]) : target.Position();
 }
 
 void ChasingDriver::ChooseDestination(const Transform& target) {
@@ -132,7 +165,7 @@ void ChasingDriver::SetHaste(float haste) {
 
 float ChasingDriver::GetHaste(const Transform& target, float distance) const {
     if (IsNear(distance)) return settings.moveStats.GetSpeedchangeCoeff(target, Place());
-    return distance > CatchUpDistance ? CatchUpHaste : 1;
+    return distance > CatchUpDistance ? settings.catchUpHaste : 1;
 }
 
 void ChasingDriver::LookAround(const Transform& target, Vector3 goal) {
@@ -148,19 +181,25 @@ void ChasingDriver::LookAround(const Transform& target, Vector3 goal) {
     if (!isFree(next)) detour = sensor->GetNextPointTo(next);
 }
 
-/// Into bends it goes no faster than it can turn.
 DrivingInput ChasingDriver::SteerAround() const {
-    const float angle = -PhysicsExtensions::AngleTo(Place(), detour.value_or(destination));
-    if (std::abs(angle) >= ReverseAngle) return {-1, angle >= 0 ? -1.f : 1.f};
+    const Vector3 goal = settings.plansAhead ? detour.value_or(destination) : sensor->GetNextPointTo(destination);
+    const float angle = -PhysicsExtensions::AngleTo(Place(), goal);
+    const bool reverses = std::abs(angle) >= ReverseAngle;
+    const float lock = (angle >= 0) != reverses ? 1.f : -1.f;
+    const float steer = settings.fullSteerAngle > 0 ? lock * std::min(std::abs(angle) / settings.fullSteerAngle, 1.f)
+                                                    : Lerp(input.steer, lock, std::abs(angle) / EasedAngle);
+    return {reverses ? -1 : GetThrottle(std::abs(angle)), steer};
+}
 
-    float bend = std::abs(angle);
-    if (!seesTarget) {
+/// Into bends it goes no faster than it can turn.
+float ChasingDriver::GetThrottle(float bend) const {
+    if (settings.bendSpeed <= 0) return 1;
+    if (settings.plansAhead && !seesTarget) {
         const Vector3 ahead = route.GetPointAhead(Place().Position(), std::max(RoadLookahead, Speed() * BendLookahead));
         bend = std::max(bend, std::abs(PhysicsExtensions::AngleTo(Place(), ahead)));
     }
-    const float excess = Speed() - std::max(BendSpeed, maxSpeed * (1 - bend / SharpBend));
-    const float forward = excess <= 0 ? 1 : excess <= BrakingMargin ? 0 : -1;
-    return {forward, std::clamp(angle / FullSteerAngle, -1.f, 1.f)};
+    const float excess = Speed() - std::max(settings.bendSpeed, maxSpeed * (1 - bend / SharpBend));
+    return excess <= 0 ? 1 : excess <= BrakingMargin ? 0 : -1;
 }
 
 DrivingInput ChasingDriver::SteerDirectly() {
@@ -182,7 +221,7 @@ DrivingInput ChasingDriver::BackOff(DrivingInput wanted) {
     standingTime = Speed() < StandingSpeed ? standingTime + Time::Delta() : 0;
     if (standingTime < Patience) return wanted;
     standingTime = 0;
-    backingTime = BackingTime;
+    backingTime = settings.backOffTime;
     return away;
 }
 

@@ -14,8 +14,7 @@ namespace Vrumble {
 class ITargetProvider;
 class VehicleController;
 
-/// Drives one car after its target. It follows the roads until the way to the target is free, and then goes for the
-/// flanks.
+/// Drives one car after its target. It takes the roads while the target is far, and goes for a flank when it is near.
 class ChasingDriver {
 public:
     /// Puts the car on its way at once.
@@ -30,6 +29,10 @@ private:
     void InitCarBaseState(Vector3 firstDestination);
     ThreeRaySensor CreateSensor() const;
 
+    /// For a driver who doesn't plan ahead: the target itself, its flank, or the next road square on the way to it.
+    void SelectTargetPosition(const Transform& target);
+    Vector3 ChooseTargetPoint(const Transform& target);
+    /// For one who does.
     void ChooseDestination(const Transform& target);
     /// What part of its speed the car makes use of now.
     float GetHaste(const Transform& target, float distance) const;
@@ -38,6 +41,8 @@ private:
     void SwapSides();
 
     DrivingInput SteerAround() const;
+    /// `bend` is in degrees.
+    float GetThrottle(float bend) const;
     DrivingInput SteerDirectly();
     DrivingInput BackOff(DrivingInput wanted);
 

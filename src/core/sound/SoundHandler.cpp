@@ -51,17 +51,19 @@ void SoundHandler::MakeDefaultChannels() {
 void SoundHandler::ApplySettings() {
     using namespace Literals::AUDIO;
     AudioMixer::SetVolume(MasterVolume, Mute(Settings::MuteAudio()));
-    AudioMixer::SetVolume(MusicVolume, Mute(!Settings::AllowMusic()));
-    AudioMixer::SetVolume(FXVolume, Mute(!SoundAllowed()));
+    AudioMixer::SetVolume(MusicVolume, Mute(isPaused || !Settings::AllowMusic()));
+    AudioMixer::SetVolume(FXVolume, Mute(isPaused || !SoundAllowed()));
     AudioMixer::SetVolume(UIVolume, Mute(!SoundAllowed()));
 }
 
 void SoundHandler::GameOnPause() {
-    AudioMixer::SetVolume(Literals::AUDIO::MasterVolume, Literals::AUDIO::MUTE_VOLUME);
+    isPaused = true;
+    ApplySettings();
 }
 
 void SoundHandler::GamePauseOff() {
-    AudioMixer::SetVolume(Literals::AUDIO::MasterVolume, Literals::AUDIO::Mute(Settings::MuteAudio()));
+    isPaused = false;
+    ApplySettings();
 }
 
 }  // namespace Vrumble

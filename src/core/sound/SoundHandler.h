@@ -15,7 +15,7 @@ public:
         distributor.Play(clip, channel, volume, delay);
     }
 
-    /// Silence while the game is paused.
+    /// While the game is paused only its buttons are heard.
     void GameOnPause();
     void GamePauseOff();
 
@@ -31,6 +31,7 @@ private:
     void ApplySettings();
 
     SoundDistributor distributor;
+    bool isPaused = false;
 };
 
 }  // namespace Vrumble

@@ -100,8 +100,7 @@ SaveBatch::~SaveBatch() {
 
 void SaveBatch::Write(const std::filesystem::path& file, const std::string& text) {
     SaveBatches& state = CurrentBatches();
-    const bool isAlone = state.depth == 0 && state.waiting.empty();
-    const std::string name = isAlone ? "" : NameInFolder(file, state.folder);
+    const std::string name = NameInFolder(file, state.folder);
     if (name.empty()) return Files::Write(file, text);
     state.waiting[name] = text;
     if (state.depth == 0) CommitBatch(state);

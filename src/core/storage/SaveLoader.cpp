@@ -42,6 +42,14 @@ std::string SaveLoader::LoadText(const std::string& fileName) {
     return SaveBatch::Read(GetCombinedPersistentPath(fileName)).value_or("");
 }
 
+void SaveLoader::KeepCopy(const std::string& fileName) {
+    std::string text, taken;
+    if (!TryReadData_PersistentPath(fileName, text)) return;
+    std::string copy = fileName + ".before";
+    for (int number = 2; TryReadData_PersistentPath(copy, taken); ++number) copy = fileName + ".before" + std::to_string(number);
+    SaveText(copy, text);
+}
+
 bool SaveLoader::TryDelete(const std::string& fileName) {
     const bool wasWaiting = SaveBatch::Forget(GetCombinedPersistentPath(fileName));
     std::error_code failure;

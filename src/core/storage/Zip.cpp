@@ -41,12 +41,13 @@ OpenArchive Open(std::string_view bytes, int flags) {
 }
 
 /// Up to the end, where the library also compares the checksum.
-std::string ReadAll(auto* from, auto read) {
+std::string ReadAll(auto* from, auto read, std::size_t mostBytes = std::string::npos) {
     std::string result;
     char bytes[16384];
     while (const zip_int64_t count = read(from, bytes, sizeof bytes)) {
         if (count < 0) throw DataError("zip archive: it is damaged");
         result.append(bytes, std::size_t(count));
+        if (result.size() > mostBytes) break;
     }
     return result;
 }
@@ -76,7 +77,7 @@ std::string Pack(const std::vector<Entry>& entries, Level level) {
     return result;
 }
 
-std::vector<Entry> Unpack(std::string_view bytes) {
+std::vector<Entry> Unpack(std::string_view bytes, std::size_t mostBytes) {
     const OpenArchive open = Open(bytes, ZIP_RDONLY);
     zip_t* archive = open.archive.get();
     std::vector<Entry> entries;
@@ -85,7 +86,10 @@ std::vector<Entry> Unpack(std::string_view bytes) {
         const char* name = ::zip_get_name(archive, zip_uint64_t(i), 0);
         if (!file || !name) Fail(::zip_get_error(archive));
         if (std::string_view(name).ends_with('/')) continue;  // a folder
-        entries.push_back({name, ReadAll(file.get(), &::zip_fread)});
+        entries.push_back({name, ReadAll(file.get(), &::zip_fread, mostBytes)});
+        const std::size_t size = entries.back().name.size() + entries.back().content.size();
+        if (size > mostBytes) throw DataError("zip archive: it unpacks to too much");
+        mostBytes -= size;
     }
     return entries;
 }

@@ -20,7 +20,8 @@ ENUM_NAMES(Level, Fast, Standard)
 
 /// No entries give no bytes, and the other way round.
 std::string Pack(const std::vector<Entry>& entries, Level level = Level::Standard);
-/// The files in it, in its own order. Raises DataError for what isn't an archive.
-std::vector<Entry> Unpack(std::string_view archive);
+/// The files in it, in its own order. Raises DataError for what isn't an archive, and for one that unpacks to more than
+/// `mostBytes`, names included.
+std::vector<Entry> Unpack(std::string_view archive, std::size_t mostBytes = 64 << 20);
 
 }  // namespace Vrumble::Zip

@@ -4,16 +4,17 @@
 
 namespace Vrumble {
 
-bool FlagArray_BigInt::HasBitAt(unsigned index) const {
-    return (bits >> index & 1) == 1;
+bool FlagArray_BigInt::HasBitAt(int index) const {
+    return index >= 0 && (bits >> unsigned(index) & 1) == 1;
 }
 
-void FlagArray_BigInt::SetBitAt(unsigned index) {
-    bits = bits | BigInteger(1) << index;
+void FlagArray_BigInt::SetBitAt(int index) {
+    if (index >= 0) bits = bits | BigInteger(1) << unsigned(index);
 }
 
-bool FlagArray_BigInt::HasEmptyBitsUntil(unsigned index) const {
-    const BigInteger mask = (BigInteger(1) << index) - 1;
+bool FlagArray_BigInt::HasEmptyBitsUntil(int index) const {
+    if (index < 0) return false;
+    const BigInteger mask = (BigInteger(1) << unsigned(index)) - 1;
     Console::Log("all got signature = " + mask.ToString());
     return (bits & mask) != mask;
 }

@@ -12,10 +12,11 @@ class FlagArray_BigInt {
 
     const BigInteger& Info() const { return bits; }
 
-    bool HasBitAt(unsigned index) const;
-    void SetBitAt(unsigned index);
+    /// A negative index has no bit: it is never set, and nothing lies below it.
+    bool HasBitAt(int index) const;
+    void SetBitAt(int index);
     /// Whether one of the first `index` flags is unset.
-    bool HasEmptyBitsUntil(unsigned index) const;
+    bool HasEmptyBitsUntil(int index) const;
 
     /// As a decimal number.
     std::string ToString() const { return bits.ToString(); }

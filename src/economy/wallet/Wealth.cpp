@@ -10,10 +10,19 @@ DEFINE_TYPE(Wealth,
                 FIELD_AS("Money", money) FIELD_AS("Fuel", fuel) FIELD_AS("SponsorContent", sponsorContent)
                     FIELD_AS("Garage", garage))
 
+namespace {
+
+constinit Wealth* totalWealth = nullptr;
+
+}  // namespace
+
+bool Wealth::IsLoaded() {
+    return totalWealth != nullptr;
+}
+
 Wealth& Wealth::Total() {
-    static constinit Wealth* total = nullptr;
-    if (!total) total = Load().release();  // for good: others use it up to the very end
-    return *total;
+    if (!totalWealth) totalWealth = Load().release();  // for good: others use it up to the very end
+    return *totalWealth;
 }
 
 std::unique_ptr<Wealth> Wealth::Load() {

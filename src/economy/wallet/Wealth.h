@@ -22,6 +22,8 @@ public:
 
     /// The one player's, read on first use.
     static Wealth& Total();
+    /// Whether anybody has asked for `Total` yet.
+    static bool IsLoaded();
     /// What the file holds, or a new player's.
     static std::unique_ptr<Wealth> Load();
     static void Save(const Wealth& wealth);

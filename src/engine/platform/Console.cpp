@@ -8,7 +8,10 @@
 namespace Engine {
 namespace {
 
+bool printsErrorsOnly = false;
+
 void Print(const Console::Message& message) {
+    if (printsErrorsOnly && (message.type == LogType::Log || message.type == LogType::Warning)) return;
     std::string line;
     if (message.type != LogType::Log) line += TypeOf<LogType>().ValueName(std::int64_t(message.type)) + ": ";
     line += message.text + "\n";
@@ -34,6 +37,10 @@ void Write(const Console::Message& message) {
 }
 
 }  // namespace
+
+void Console::SetPrintsErrorsOnly(bool value) {
+    printsErrorsOnly = value;
+}
 
 void Console::Log(const std::string& message, std::source_location place) {
     Write({message, DescribePlace(place), LogType::Log});

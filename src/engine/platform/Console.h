@@ -23,6 +23,9 @@ public:
     static void Exception(const std::exception_ptr& error);
     static void Exception(const std::exception& error);
 
+    /// Keeps notes and warnings off the terminal. Subscribers still hear everything.
+    static void SetPrintsErrorsOnly(bool value);
+
     struct Message {
         std::string text;
         std::string trace;  ///< at least the place that wrote it

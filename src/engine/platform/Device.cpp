@@ -91,6 +91,8 @@ Device ReadDevice() {
     device.processor = ProcessorName();
     device.processorFrequency = int(SystemNumber("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq") / 1000);
     device.processorCount = SDL_GetCPUCount();
+    for (int i = 0; i < SDL_GetNumTouchDevices(); ++i)
+        device.hasTouchScreen |= SDL_GetTouchDeviceType(SDL_GetTouchDevice(i)) == SDL_TOUCH_DEVICE_DIRECT;
     return device;
 }
 

@@ -23,6 +23,7 @@ struct Device {
     std::string processor;                              ///< "unknown" when the machine doesn't tell
     int processorFrequency = 0;                         ///< megahertz; 0 when the machine doesn't tell
     int processorCount = 1;
+    bool hasTouchScreen = false;
 
     static const Device& Current();
     static void SetCurrent(Device device);

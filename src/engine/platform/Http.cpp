@@ -89,6 +89,7 @@ private:
     }
 
     static std::size_t TakeBytes(const char* bytes, std::size_t, std::size_t count, HttpRequest* request) {
+        if (request->body.size() + count > Http::LargestAnswer) return 0;  // ends the transfer
         request->body.append(bytes, count);
         return count;
     }
@@ -116,7 +117,9 @@ private:
     void Finish(CURL* transfer, CURLcode code) {
         HttpRequest* request = nullptr;
         ::curl_easy_getinfo(transfer, CURLINFO_PRIVATE, &request);
-        if (code != CURLE_OK) {
+        if (code == CURLE_WRITE_ERROR) {
+            End(*request, HttpResult::ConnectionError, "the answer is too large");
+        } else if (code != CURLE_OK) {
             End(*request, HttpResult::ConnectionError, ::curl_easy_strerror(code));
         } else if (request->responseCode >= 400) {
             End(*request, HttpResult::ProtocolError, "the server answered " + std::to_string(request->responseCode));

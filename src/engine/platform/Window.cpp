@@ -10,6 +10,7 @@
 #include "engine/platform/Display.h"
 #include "engine/platform/PlayerInput.h"
 #include "engine/time/Frame.h"
+#include "engine/graphics/Painter.h"
 
 namespace Engine {
 namespace {
@@ -74,6 +75,7 @@ Window::~Window() {
 }
 
 double Window::FrameRateLimit() const {
+    if (isMinimized) return 30;  // no picture sets the pace
     const int picturesPerFrame = Display::VerticalSync();
     if (picturesPerFrame <= 0) return Display::TargetFrameRate();
     return isOffscreen ? 60.0 / picturesPerFrame : 0;
@@ -99,6 +101,7 @@ void Window::ReadEvents() {
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Application::FocusChanged().RaiseGuarded(true);
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Application::FocusChanged().RaiseGuarded(false);
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) InputQueue::ReleaseAll();
+                SetMinimized(::SDL_GetWindowFlags(static_cast<SDL_Window*>(window)) & SDL_WINDOW_MINIMIZED);
                 if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) TakeSizeOf(static_cast<SDL_Window*>(window));
                 break;
             default:
@@ -108,7 +111,14 @@ void Window::ReadEvents() {
     playerInput->FollowTextWish();
 }
 
+void Window::SetMinimized(bool value) {
+    if (value == isMinimized) return;
+    isMinimized = value;
+    Painter::SetDrawsOnDemand(value);
+}
+
 void Window::Show() {
+    if (isMinimized) return;
     if (verticalSync != Display::VerticalSync()) {
         verticalSync = Display::VerticalSync();
         ::SDL_GL_SetSwapInterval(verticalSync);

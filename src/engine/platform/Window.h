@@ -25,12 +25,14 @@ public:
 
 private:
     void ReadEvents();
+    void SetMinimized(bool value);
     void Show();
 
     void* window = nullptr;
     void* context = nullptr;
     std::unique_ptr<PlayerInput> playerInput;
     bool isOffscreen = false;
+    bool isMinimized = false;
     int verticalSync = -1;
     DisposableSet subscriptions;
 };

@@ -106,6 +106,7 @@ bool Scenes::Proceed() {
                 pending.isRead = true;
             });
             pending.operation->progress = HeldProgress;
+            pending.operation->failed = !pending.isRead;
             if (pending.isRead) state.loads.push_back(std::move(pending));
             continue;
         }

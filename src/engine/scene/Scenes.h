@@ -20,6 +20,9 @@ public:
     /// 0 to 1; stops at 0.9 while the activation is held.
     float Progress() const { return progress; }
     bool IsDone() const { return done; }
+    /// The scene's file can't be read, which the console has heard. The load never completes.
+    bool HasFailed() const { return failed; }
+
     /// Set false right after the start call to keep the scene from activating. Unloads ignore it.
     void AllowActivation(bool value) { activationAllowed = value; }
     bool IsActivationAllowed() const { return activationAllowed; }
@@ -31,6 +34,7 @@ private:
 
     float progress = 0;
     bool done = false;
+    bool failed = false;
     bool activationAllowed = true;
 };
 

@@ -195,11 +195,11 @@ void GameModeService::OnPauseButtonClicked() {
     LOG_UIEVENT::CLICK("PauseMenu", "gameplay");
 }
 
-/// The first press only gets the menu ready.
 void GameModeService::HandleBackButton() {
-    if (!CarExtensions::IsInGame(currentCar)) return;
-    if (!pauseMenu) return InitPauseMenu();
-    pauseMenu->SwichPauseState();
+    if (!GameMode::IsPlaying() || !CarExtensions::IsInGame(currentCar)) return;
+    auto* menu = PauseMenu();
+    // A tip has stopped the time, and would stay on over a ride that the menu lets go on.
+    if (menu && (Time::Scale() > 0 || menu->IsPaused())) menu->SwichPauseState();
 }
 
 }  // namespace Vrumble

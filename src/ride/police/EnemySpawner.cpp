@@ -115,7 +115,7 @@ void EnemySpawner::SpawnAndContinueCycle() {
 void EnemySpawner::SpawnRelateTarget(const Transform& player) {
     SpawnerLog().RestartTimer();
     VehicleController* car = enemyTypes->SpawnRandomAvailable(
-        player, [this](Vector3 position, Vector3 direction) { return GetSpawnPoint(position, direction); });
+        player, [&](Vector3, Vector3 direction, float leastAngle) { return GetSpawnPoint(player, direction, leastAngle); });
     SpawnerLog().SaveTimeAndReset(Format("enemy {0} spawned at", car ? car->Name() : "(none)"));
     if (!car) return;
     VehicleRegistry::TryRegisterVehicle(*car, CarGroup::Cop);
@@ -127,12 +127,13 @@ void EnemySpawner::SpawnRelateTarget(const Transform& player) {
     if (overscreenPunisher) overscreenPunisher->AddEnemy(*car);
 }
 
-std::optional<Vector3> EnemySpawner::GetSpawnPoint(Vector3 player, Vector3 direction) {
+std::optional<Vector3> EnemySpawner::GetSpawnPoint(const Transform& target, Vector3 direction, float leastAngle) {
+    const Vector3 player = target.Position();
     const Vector3 origin = PhysicsExtensions::SetY(player, std::min(player.y, MaxCastHeight));
     while (PhysicsExtensions::IsInCameraViewport(origin + direction * spawnDistance, radiusThreshold))
         spawnDistance += radiusThreshold;
     const float further = Random::Shared().Real(0, radiusThreshold / spawnDistanceCoeff);
-    return SpawnPlaces::FindNear(origin + direction * (spawnDistance + further), origin, radiusThreshold);
+    return SpawnPlaces::FindNear(origin + direction * (spawnDistance + further), origin, radiusThreshold, {target.Forward(), leastAngle});
 }
 
 void EnemySpawner::RemoveAll() {

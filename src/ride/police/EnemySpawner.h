@@ -47,7 +47,7 @@ private:
     void SpawnAfterCalculatedInterval();
     void SpawnAndContinueCycle();
     void SpawnRelateTarget(const Transform& player);
-    std::optional<Vector3> GetSpawnPoint(Vector3 player, Vector3 direction);
+    std::optional<Vector3> GetSpawnPoint(const Transform& target, Vector3 direction, float leastAngle);
 
     Handle<Transform> spawnArea;
     Handle<Transform> pool;           ///< of the cars that wait for their turn

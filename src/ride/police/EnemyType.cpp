@@ -45,6 +45,11 @@ float EnemyType::DrawSpawnAngle() const {
     return RandomSign(distribution.Evaluate(Random::Shared().Real(from, 1)));
 }
 
+float EnemyType::LeastSpawnAngle() const {
+    const CopAIMetadata* metadata = asset->CopMetadata();
+    return IsPunishRequired() ? 0 : (metadata ? metadata->spawnInfo : SpawnInfo()).angleDistibution.Evaluate(0);
+}
+
 VehicleController& EnemyType::Spawn(Vector3 position) {
     VehicleController* ready = TakePreCreated();
     if (ready) {

@@ -47,6 +47,8 @@ public:
     static bool IsPunishRequired();
     /// Degrees between the player's heading and the place where the next one comes from; below 0 is to the left.
     float DrawSpawnAngle() const;
+    /// The fewest degrees that `DrawSpawnAngle` gives now; straight ahead is kept for the punishment.
+    float LeastSpawnAngle() const;
     /// A car with a driver after the player. It waits for its launch.
     VehicleController& Spawn(Vector3 position);
     /// Makes cars for this ride in advance. They rest below the container.

@@ -10,6 +10,7 @@
 #include "ride/police/EnemyCarsMap.h"
 #include "ride/police/Pursuit.h"
 #include "vehicles/VehicleController.h"
+#include "engine/base/Error.h"
 
 namespace Vrumble {
 
@@ -40,7 +41,7 @@ VehicleController* EnemyTypeSettings::SpawnRandomAvailable(const Transform& play
     EnemyType& type = *available[std::size_t(Random::Shared().Below(int(available.size())))];
     const float angle = type.DrawSpawnAngle();
     const Vector3 direction = Quaternion::Euler(0, player.Rotation().EulerAngles().y + angle, 0) * Vector3::Forward();
-    const auto place = pointFunc(player.Position(), direction);
+    const auto place = pointFunc(player.Position(), direction, type.LeastSpawnAngle());
     if (!place) return nullptr;
     VehicleController& car = type.Spawn(*place);
     Configure(car, type);
@@ -66,10 +67,18 @@ EnemyTypeSettings::ConfigableData EnemyTypeSettings::GetConfigableData() const {
     return result;
 }
 
+void EnemyTypeSettings::ConfigableData::CheckLimits() const {
+    constexpr std::int64_t MostCars = 100;  // on the road at once, and made in advance for one rank
+    std::int64_t cars = 0;
+    for (const EnemyType_FromConfig& type : enemies) cars += std::max(type.maxCount, 1);
+    if (cars > MostCars || preCreationValue < 0 || cars * preCreationValue > MostCars)
+        throw DataError(Format("a police set of {0} cars with preCreationValue {1} is refused", cars, preCreationValue));
+}
+
 void EnemyTypeSettings::Apply(const ConfigableData& data, const EnemyCarsMap& cars) {
+    data.CheckLimits();
     spawnTimings = data.timings;
     preCreationValue = data.preCreationValue;
-    maxOverScreenTime = 3;
     configuratorAsset = nullptr;
     enemies.clear();
     for (const EnemyType_FromConfig& type : data.enemies) {

@@ -41,10 +41,13 @@ public:
         Timings timings;
         std::vector<EnemyType_FromConfig> enemies;
         int preCreationValue = 0;
+
+        /// Raises DataError for counts that would fill the memory with cars.
+        void CheckLimits() const;
     };
 
-    /// Finds a place in that direction of a point. None when there is no room.
-    using PointFunc = std::function<std::optional<Vector3>(Vector3 position, Vector3 direction)>;
+    /// Finds a place in that direction of a point, at least so many degrees off the player's heading. None when there is no room.
+    using PointFunc = std::function<std::optional<Vector3>(Vector3 position, Vector3 direction, float leastAngle)>;
 
     float FirstSpawnDelay() const { return spawnTimings.firstSpawnDelay; }
     /// Seconds until the next one, at that time of the ride.
@@ -59,7 +62,7 @@ public:
     VehicleController* SpawnRandomAvailable(const Transform& player, const PointFunc& pointFunc);
 
     ConfigableData GetConfigableData() const;
-    /// Replaces these settings until the program ends. A car that the map doesn't know is left out, and logged.
+    /// Replaces these settings until the program ends. A car that the map doesn't know is left out, and logged. Data beyond the limits raises DataError, and changes nothing.
     void Apply(const ConfigableData& data, const EnemyCarsMap& cars);
 
 private:

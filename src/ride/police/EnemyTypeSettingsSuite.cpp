@@ -36,6 +36,19 @@ EnemyTypeSettings& EnemyTypeSettingsSuite::GetActualSettings() const {
     return mission < earlyGameMaxMission ? *earlySettings : *normalSettings;
 }
 
+void EnemyTypeSettingsSuite::Validate(const ConfigBundle& bundle) const {
+    for (const char* key : {TutorialKey, EarlyKey, NormalKey}) {
+        std::string json;
+        EnemyTypeSettings::ConfigableData data;
+        try {
+            if (bundle.HasSettings(key + std::string(".json"), json)) data = Parsers::JsonPlain<decltype(data)>(json);
+        } catch (const DataError&) {
+            continue;  // `Actualize` passes over it
+        }
+        data.CheckLimits();
+    }
+}
+
 std::string EnemyTypeSettingsSuite::Actualize() {
     int applied = 0;
     ConfigableNumbers numbers;

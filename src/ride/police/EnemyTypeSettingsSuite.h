@@ -15,6 +15,7 @@ public:
     /// The police set of the next ride.
     EnemyTypeSettings& GetActualSettings() const;
 
+    void Validate(const ConfigBundle& bundle) const override;
     std::string Actualize() override;
     ConfigContainers GetPackableContainers() override;
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <vector>
+#include <cmath>
 
 #include "core/names/Literals.h"
 #include "core/physics/PhysicsExtensions.h"
@@ -17,6 +18,7 @@ namespace {
 constexpr int RangeInCells = 3;        ///< the district isn't built further away
 constexpr std::size_t LongestWay = 4;  ///< cells along the roads to the player, both ends included
 constexpr float AngleStep = 30;        ///< degrees
+constexpr float NearerRing = 0.8f;  ///< part of the wanted distance, for small areas
 constexpr Vector3 Room{4, 1.5f, 6};    ///< m that a car needs, whichever way it stands
 constexpr float RoomHeight = 1.5f;     ///< of its middle above the ground
 constexpr float CastHeight = 5;        ///< m above the player from which the ground is looked for
@@ -31,11 +33,19 @@ std::vector<Vector3> GetCandidates(Vector3 wanted, Vector3 player) {
             if (0 < length && length <= LongestWay) result.push_back(Map::Cell2Position(road));
         }
     } else {
-        for (float angle = 0; angle < 360; angle += AngleStep)
-            result.push_back(player + Quaternion::Euler(0, angle, 0) * (wanted - player));
+        for (const float reach : {1.f, NearerRing})
+            for (float angle = 0; angle < 360; angle += AngleStep)
+                result.push_back(player + Quaternion::Euler(0, angle, 0) * (wanted - player) * reach);
     }
     std::ranges::stable_sort(result, {}, [&](Vector3 place) { return SquaredDistance(place, wanted); });
     return result;
+}
+
+/// Without roads police drive straight at the player, so no wall may stand between them.
+bool IsWalledOff(Vector3 place, Vector3 player) {
+    constexpr LayerMask Walls = Layers({0, Literals::LAYER::UNDESTRUCTABLE});
+    constexpr Vector3 AboveGround{0, 0.6f, 0};
+    return Physics::CastLine(player + AboveGround, place + AboveGround, Walls, Triggers::Ignored).has_value();
 }
 
 /// The ground there, if a car can stand on it.
@@ -56,9 +66,11 @@ std::optional<Vector3> SpawnPlaces::FindGround(Vector3 place) {
     return hit->point;
 }
 
-std::optional<Vector3> SpawnPlaces::FindNear(Vector3 wanted, Vector3 player, float viewMargin) {
+std::optional<Vector3> SpawnPlaces::FindNear(Vector3 wanted, Vector3 player, float viewMargin, SparedWedge spared) {
     for (const Vector3 place : GetCandidates(wanted, player)) {
         if (PhysicsExtensions::IsInCameraViewport(place, viewMargin)) continue;
+        if (std::abs(PhysicsExtensions::AngleTo(player, spared.heading, place)) < spared.halfAngle) continue;
+        if (!Roadmap::Current() && IsWalledOff(place, player)) continue;
         if (const auto room = FindRoom(place, player.y)) return room;
     }
     return std::nullopt;

@@ -26,7 +26,7 @@ void Show(TextGUI* view, const std::string& text) {
 
 /// Big hits are read from afar, small ones don't hide the road.
 float PartOfFullSize(std::uint32_t points) {
-    return points >= 400 ? 1 : points >= 90 ? 0.58f : 0.47f;
+    return points >= 70 ? 1 : points >= 15 ? 0.58f : 0.47f;
 }
 
 }  // namespace
@@ -104,7 +104,8 @@ void VrumbleComboProvider::OnEmergePositionedScoreIncreasing(Vector3 place, cons
     EmergingText* emerger = GetAvailableEmerger();
     if (!emerger) return;
     emerger->Init(currentPrefix + std::to_string(amount), VrumbleCombo::Current().color);
-    emerger->RiseFrom(place, PartOfFullSize(amount));
+    const bool hasPlace = place != Vector3();  // points from nowhere in particular come with the origin
+    emerger->RiseFrom(hasPlace ? std::optional(place) : std::nullopt, PartOfFullSize(amount));
 }
 
 void VrumbleComboProvider::SetComboView(const VrumbleComboSettings::Combo& combo) {

@@ -18,6 +18,7 @@
 #include "scoring/league/LeagueSettings.h"
 #include "scoring/quests/QuestUserData.h"
 #include "scoring/sheets/Score.h"
+#include "core/storage/SaveLoader.h"
 
 namespace Vrumble {
 namespace {
@@ -29,6 +30,8 @@ std::shared_ptr<RewardBundle>& Unshowed() {
 
 /// The beta test is over: everybody begins anew, with a gift.
 void BeginAnew() {
+    SaveLoader::KeepCopy(ScoreSystem::Score::kFileName);
+    SaveLoader::KeepCopy(ScoreSystem::QuestUserData::kFileName);
     ScoreSystem::Score::Reset();
     ScoreSystem::QuestUserData::ResetData();
     Profile::OnChanged();
@@ -55,6 +58,7 @@ void ChooseLanguage() {
 
 void MultiplyBucks() {
     constexpr int factor = 10;
+    SaveLoader::KeepCopy(Wealth::kFileName);
     Money::Put(WealthType::Money::Bucks, (factor - 1) * Money::CurrentBucks());
     Wealth::SaveTotal();
 }
@@ -72,9 +76,9 @@ static_assert(std::size(steps) == Profile::ActualApiVersion);
 void ProfileUpdater::Update(std::int32_t apiVersion) {
     Console::Log(
         Format("Checking profile api version: current {0}, actual {1}", apiVersion, Profile::ActualApiVersion));
-    for (std::int32_t version = std::max(apiVersion, 0) + 1; version <= Profile::ActualApiVersion; ++version) {
+    for (std::int32_t version = std::clamp(apiVersion, 0, Profile::ActualApiVersion) + 1; version <= Profile::ActualApiVersion; ++version) {
         Console::Log(Format("Transition to profile version {0}", version));
-        steps[version - 1]();
+        Guarded(steps[version - 1]);  // a failure must not make anybody run the earlier steps again
         Console::Log(Format("Applied transition to profile api v{0}", version));
     }
 }

@@ -83,6 +83,7 @@ public:
     Score previousGame;
     RideStats rideStats;
     Score currentGame;
+    std::int64_t sentPoints = 0;  ///< of the current game
     std::int32_t worldRank = -1;
     OrderedMap<std::string, std::uint32_t> sourcePool;  ///< points by where they came from
 
@@ -200,6 +201,7 @@ void Score::SetCurrentAsPrevious() {
     MissionController::CurrentMission().OnRideEnded();
     for (const auto& [fullName, count] : keeper.currentGame.stats) keeper.records.IncreaseIfRecord(fullName, count);
     keeper.previousGame = std::exchange(keeper.currentGame, Score());
+    keeper.sentPoints = 0;
     keeper.Save();
 }
 
@@ -221,6 +223,7 @@ void Score::Reset() {
     Keeper& keeper = Keeper::Current();
     keeper.total = keeper.records = keeper.previousGame = keeper.currentGame = Score();
     keeper.rideStats = RideStats();
+    keeper.sentPoints = 0;
     keeper.Save();
 }
 
@@ -237,10 +240,16 @@ void Score::SetWorldRank(std::int32_t value) {
     Keeper::Current().worldRank = value;
 }
 
+std::int64_t Score::UnsentPoints() {
+    return std::max<std::int64_t>(0, CurrentGame().VrumblePoints() - Keeper::Current().sentPoints);
+}
+
 void Score::SendCurrentGameProgress() {
+    const std::int64_t points = UnsentPoints();
+    Keeper::Current().sentPoints += points;
     SetWorldRank(-1);
     Networker::SendScore<ScoreInfo>(
-        CurrentGame().VrumblePoints(), [](const ResponseInfo<ScoreInfo>& info) { OnScoreActualized(info.response); }, 2)
+        points, [](const ResponseInfo<ScoreInfo>& info) { OnScoreActualized(info.response); }, 2)
         .Subscribe()
         .KeepForever();
 }

@@ -83,7 +83,9 @@ public:
     /// -1 while nobody knows.
     static std::int32_t WorldRank();
     static void SetWorldRank(std::int32_t value);
-    /// Tells the server the current game's points. `WorldRank` is there when it answers.
+    /// What the current game has gained since its last upload: a revived ride ends more than once.
+    static std::int64_t UnsentPoints();
+    /// Tells the server the unsent points. `WorldRank` is there when it answers.
     static void SendCurrentGameProgress();
     static void OnScoreActualized(const std::optional<ScoreInfo>& info);
     /// Keeps a rank for the next time that nobody can be asked.

@@ -5,13 +5,14 @@
 #include "engine/scene/Handle.h"
 
 namespace Engine {
+class AudioSource;
 class Particles;
 class Trail;
 }  // namespace Engine
 
 namespace Vrumble {
 
-/// What one sliding wheel does to the road: a mark, and dust.
+/// What one sliding wheel does to the road: a mark, dust and a squeal.
 class Skid final : public Component {
     DECLARE_TYPE(Skid)
 public:
@@ -23,6 +24,8 @@ public:
 private:
     Handle<Trail> trail;
     Handle<Particles> smoke;
+    Handle<AudioSource> squeal;  ///< a loop
+    double squealEnd = 0;  ///< game time
 };
 
 }  // namespace Vrumble

@@ -9,10 +9,13 @@ int WeatherData::RollSectorPropsCount() {
 }
 
 Disposable WeatherData::ApplyMaterialChanges() const {
-    auto changes = std::make_shared<DisposableSet>();
-    for (const ChangeableMaterials& changeable : changeables) changeable.Change(*changes);
-    changes->Add(shaderGlobalChanger.Apply());
-    return Disposable([changes] { changes->Clear(); });
+    auto changes = std::make_shared<std::vector<DisposableSet>>();
+    for (const ChangeableMaterials& changeable : changeables) changeable.Change(changes->emplace_back());
+    changes->emplace_back().Add(shaderGlobalChanger.Apply());
+    // Last first: two of them may have changed the same material.
+    return Disposable([changes] {
+        while (!changes->empty()) changes->pop_back();
+    });
 }
 
 bool WeatherData::TryDistinct() {

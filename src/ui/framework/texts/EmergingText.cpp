@@ -29,7 +29,7 @@ void EmergingText::Init(const std::string& text, Color color) {
     Owner().SetActive(true);
 }
 
-void EmergingText::RiseFrom(Vector3 worldPosition, float part) {
+void EmergingText::RiseFrom(std::optional<Vector3> worldPosition, float part) {
     worldOrigin = worldPosition;
     size = part;
     // A row of them looks alive when no two hang alike.

@@ -19,6 +19,8 @@
 #include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "world/roadmap/Roadmap.h"
+#include "engine/platform/Device.h"
+#include "core/localization/Localizer.h"
 
 namespace Vrumble {
 
@@ -37,7 +39,8 @@ void EvacuateService::OnCreate() {
     buttonMover = acceptButton->Get<RectMover>();
     if (!buttonMover) buttonMover = acceptButton->Owner().Add<RectMover>();
     AddToThis(acceptButton->Clicked().Add([this] { StartEvacuation(); }));
-    for (Text* text : backWardNotice->Owner().GetAllInChildren<Text>(true)) text->SetText(LocalizationService::TAP());
+    const std::string how = Device::Current().hasTouchScreen ? LocalizationService::TAP() : Localizer::GetLocalized("ride.back_keys");
+    for (Text* text : backWardNotice->Owner().GetAllInChildren<Text>(true)) text->SetText(how);
     ShowNotice(false);
 }
 

@@ -29,7 +29,7 @@ int CompareByRarity(const PlayableArcadeCarAsset& x, const PlayableArcadeCarAsse
 }
 
 int CompareByRarity_FirstByOpen(const PlayableArcadeCarAsset& x, const PlayableArcadeCarAsset& y) {
-    const int order = Garage::IsCarOpened(y.ModelName()) - Garage::IsCarOpened(x.ModelName());
+    const int order = CompareByOpening(x.ModelName(), y.ModelName());
     return order ? order : CompareByIdOrIndex(x, y);
 }
 
