@@ -142,6 +142,17 @@ TEST_F(LoadingServiceTest, ARestartOpensTheRideAnewAndShowsTheScreenForAWhile) {
     EXPECT_EQ(Scenes::Active()->Roots().size(), 1u);
 }
 
+TEST_F(LoadingServiceTest, AMissingOrDamagedSceneLeadsToTheMenu) {
+    Write("New Tutorial", R"({"index": 3, "objects": [{"components": [{"type": "Nonsense"}]}]})");
+    Begin();
+    for (const int index : {3, 77}) {
+        RunUntilOpen("1_Menu");
+        LoadingService::Load(index, true);
+        EXPECT_THAT(OpenScenes(), HasSubstr("Loading"));
+    }
+    RunUntilOpen("1_Menu");
+}
+
 TEST_F(LoadingServiceTest, WhatComesTooLateFollows) {
     Begin();
     RunUntilOpen("1_Menu");

@@ -7,6 +7,7 @@
 #include "vehicles/DrivenCar.h"
 #include "world/map/MapPreset.h"
 #include "world/roadmap/Roadmap.h"
+#include "carlogic/ai/ChasingDriver.h"
 
 using namespace Vrumble;
 
@@ -56,6 +57,28 @@ TEST_F(ChaseTest, FindsItsWayToTheTarget) {
     EXPECT_LT(TimeToReach(Chase({0, 0, -60})), 5) << "it looks at its target from the beginning";
     MakeBox("house", {0, 3, 25}, {12, 6, 10});
     EXPECT_LT(TimeToReach(Chase({0, 0, 60})), 8) << "around a house";
+}
+
+TEST_F(ChaseTest, PlainDriverKeepsToItsShareOfTheSpeedAndPushesOn) {
+    MakeBox("wall", {0, 1, 30}, {200, 4, 1});
+    target.SetPosition({0, 0, 60});
+    VehicleController& car = Launch(*Assets::Create<SimpleAIDemeanor>("plain"));
+    for (int frame = 0; frame < 300; ++frame) {
+        Step();
+        ASSERT_LE(car.GetEngine().MaxSpeed(), 0.75f * ArcadeEngineStats().maxSpeed);
+        ASSERT_TRUE(frame < 2 || car.GetEngine().GetDrivingInput().forward == 1) << frame;
+    }
+}
+
+TEST_F(ChaseTest, PlainSensorDriverEasesItsSteer) {
+    ChaseSettings settings;
+    settings.style = AIStyle::Sensor;
+    settings.initialParams = CarInitialFlags::None;
+    target.SetPosition({15, 0, 15});
+    ChasingDriver driver(*DrivenCar().vehicle, provider, settings);
+    const float first = driver.Drive().steer;
+    EXPECT_NEAR(first, 0.5f, 0.2f);
+    EXPECT_NEAR(driver.Drive().steer, 1 - (1 - first) * (1 - first), 0.001f);
 }
 
 TEST_F(ChaseTest, BacksOffWhatItCantPush) {

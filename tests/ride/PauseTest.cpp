@@ -4,6 +4,9 @@
 #include "ride/RideSceneTest.h"
 #include "ride/flow/GameModeService.h"
 #include "ui/ride/pause/PauseMenu.h"
+#include "core/storage/SaveBatch.h"
+#include "engine/platform/Console.h"
+#include "engine/platform/Files.h"
 
 namespace Vrumble {
 namespace {
@@ -27,11 +30,9 @@ protected:
     GameModeService& modes = *Scenes::FindFirst<GameModeService>();
 };
 
-TEST_F(PauseTest, TheFirstBackPressOfARideOnlyGetsTheMenuReady) {
+TEST_F(PauseTest, BackPausesAndGoesOn) {
     ride->OnGoClicked();
     StepSeconds(1);
-    PressBack();
-    EXPECT_FALSE(IsTimeStopped());
     PressBack();
     EXPECT_TRUE(IsTimeStopped());
     EXPECT_FALSE(modes.PauseButton()->Owner().IsActive());
@@ -42,6 +43,31 @@ TEST_F(PauseTest, TheFirstBackPressOfARideOnlyGetsTheMenuReady) {
     Wreck();
     PressBack();
     EXPECT_FALSE(IsTimeStopped()) << "there is nothing to pause";
+}
+
+TEST_F(PauseTest, BackDoesNothingToARideThatEndedWithoutACrash) {
+    ride->OnGoClicked();
+    modes.GameOver();
+    PressBack();
+    EXPECT_FALSE(IsTimeStopped());
+}
+
+TEST_F(PauseTest, RideEndsAlthoughNothingCanBeSaved) {
+    int reports = 0;
+    const Disposable listening = Console::Written().Subscribe([&](const Console::Message& message) { reports += message.type == LogType::Exception; });
+    bool hasResults = false;
+    const Disposable waiting = GameService::OnShowGameover().Subscribe([&] { hasResults = true; });
+    for (const char* file : {"Wealth.json", "Score.json", "Profile.json", SaveBatch::JournalName})
+        std::filesystem::create_directory(Files::DataFolder() / (file + std::string(".~new")));
+    ride->OnGoClicked();
+    for (int crash = 0; crash < 3 && !hasResults; ++crash) {
+        Wreck();
+        StepSeconds(3);
+    }
+    EXPECT_TRUE(hasResults);
+    EXPECT_EQ(reports, 1);
+    listening.Dispose();
+    waiting.Dispose();
 }
 
 TEST_F(PauseTest, WhereTimeGoesOnOnlyTheCarStops) {

@@ -9,6 +9,7 @@
 #include "scoring/EarlierRun.h"
 #include "scoring/profile/ProfileUpdater.h"
 #include "scoring/sheets/Score.h"
+#include "OnDisk.h"
 
 using namespace Vrumble;
 using testing::HasSubstr;
@@ -32,6 +33,35 @@ TEST_F(ProfileUpdaterTest, BucksAreMultipliedOnce) {
     PlayAndKill(&Profile::Initialize);
     Profile::Initialize();
     EXPECT_EQ(Money::CurrentBucks(), 1200);
+}
+
+TEST_F(ProfileUpdaterTest, FormatsThatNeverWereChangeNothing) {
+    for (const int apiVersion : {-1, 2147483647}) {
+        Store(apiVersion);
+        PlayAndKill(&Profile::Initialize);
+        EXPECT_THAT(SaveLoader::LoadText("Wealth.json"), HasSubstr("120}")) << apiVersion;
+        EXPECT_THAT(SaveLoader::LoadText("Profile.json"), HasSubstr("\"apiVersion\": 6")) << apiVersion;
+    }
+}
+
+TEST_F(ProfileUpdaterTest, WhatAStepResetsOrMultipliesIsKeptFirst) {
+    Store(0);
+    const std::string score = R"({"Total": {"stats": {"Die": 2}}})";
+    SaveLoader::SaveText("Score.json", score);
+    Profile::Initialize();
+    EXPECT_EQ(SaveLoader::LoadText("Score.json.before"), score);
+    EXPECT_THAT(SaveLoader::LoadText("Wealth.json.before"), testing::ContainsRegex("Money.Bucks\": 120[^0]"));
+}
+
+TEST_F(ProfileUpdaterTest, AStepWhoseSaveFailsRunsOnceAndIsSavedLater) {
+    Store(4);
+    const std::filesystem::path obstacle = SaveLoader::GetCombinedPersistentPath("Wealth.json.~new");
+    std::filesystem::create_directory(obstacle);
+    for (int use = 0; use < 3; ++use) Profile::Initialize();
+    EXPECT_EQ(Money::CurrentBucks(), 1200);
+    std::filesystem::remove(obstacle);
+    Profile::OnChanged();
+    EXPECT_EQ(OnDisk(WealthType::Money::Bucks), 1200);
 }
 
 TEST_F(ProfileUpdaterTest, APlayerOfFormat4KeepsTheScores) {

@@ -1,7 +1,5 @@
 #include "app/online/NetworkDebt.h"
 
-#include <algorithm>
-
 #include "app/analytics/Events.h"
 #include "app/online/Networker.h"
 #include "core/logs/Log.h"
@@ -67,8 +65,8 @@ void NetworkDebt::ResendScore() {
         if (answer.IsError()) {
             Log::NoteWebInfo("unexpected response whent attempt to release the score failed to send\n" +
                              answer.originResponse);
-        } else {
-            SetScoreFailedToSend(std::max<std::int64_t>(0, lastScoreFailedToSend - points));  // more may have failed meanwhile
+        } else if (lastScoreFailedToSend == points) {  // no other ride has failed meanwhile
+            SetScoreFailedToSend(0);
         }
     });
 }

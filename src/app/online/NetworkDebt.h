@@ -32,7 +32,7 @@ public:
     std::int64_t LastScoreFailedToSend() const { return lastScoreFailedToSend; }
     /// Takes the place of an earlier one. 0 leaves nothing to send.
     void SetScoreFailedToSend(std::int64_t value);
-    /// Each upload carries points of its own, so those that fail add up.
+    /// For a later part of the ride whose points are kept already.
     void AddScoreFailedToSend(std::int64_t points) { SetScoreFailedToSend(lastScoreFailedToSend + points); }
 
     void NoteFailedConnectAttempt();

@@ -100,16 +100,17 @@ public:
                                  std::function<void(const HttpRequest&)> callback);
 
     /// Uploads the points of a ride. Those that don't reach the server are kept in `NetworkDebt`, and then there is no
-    /// callback. `build` tells the server what kind of upload it is.
+    /// callback. `build` tells the server what kind of upload it is. Kept points replace those of an earlier ride, and
+    /// add to those of the same ride.
     template <class T>
     static Stream<Unit> SendScore(std::int64_t points, std::function<void(const ResponseInfo<T>&)> callback,
-                                  std::int32_t build) {
-        return BaseGetRequest(CreateScoreURL(points, build)).Map([points, callback](const Http::Request& request) {
+                                  std::int32_t build, bool continuesRide = false) {
+        return BaseGetRequest(CreateScoreURL(points, build)).Map([=](const Http::Request& request) {
             const auto info = ResponseInfo<T>::ParseOrCreate(*request);
             if (HasArrived(*request, info)) {
                 if (callback) callback(info);
             } else {
-                KeepScore(points);
+                KeepScore(points, continuesRide);
             }
             return Unit();
         });
@@ -137,7 +138,7 @@ private:
 
     static std::string CreateScoreURL(std::int64_t points, std::int32_t build);
     static bool HasArrived(const HttpRequest& request, const ServerAnswer& answer);
-    static void KeepScore(std::int64_t points);
+    static void KeepScore(std::int64_t points, bool continuesRide);
 };
 
 }  // namespace Vrumble

@@ -36,8 +36,9 @@ bool Networker::HasArrived(const HttpRequest& request, const ServerAnswer& answe
     return request.Result() == HttpResult::Success && answer.IsFromServer();
 }
 
-void Networker::KeepScore(std::int64_t points) {
-    NetworkDebt::Current().AddScoreFailedToSend(points);
+void Networker::KeepScore(std::int64_t points, bool continuesRide) {
+    NetworkDebt& debt = NetworkDebt::Current();
+    continuesRide ? debt.AddScoreFailedToSend(points) : debt.SetScoreFailedToSend(points);
 }
 
 }  // namespace Vrumble

@@ -1,5 +1,6 @@
 #include "engine/platform/Device.h"
 
+#include <SDL_touch.h>
 #include <SDL_cpuinfo.h>
 #include <SDL_locale.h>
 #include <SDL_platform.h>

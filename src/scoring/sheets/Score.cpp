@@ -246,10 +246,11 @@ std::int64_t Score::UnsentPoints() {
 
 void Score::SendCurrentGameProgress() {
     const std::int64_t points = UnsentPoints();
+    const bool continuesRide = Keeper::Current().sentPoints > 0;
     Keeper::Current().sentPoints += points;
     SetWorldRank(-1);
     Networker::SendScore<ScoreInfo>(
-        points, [](const ResponseInfo<ScoreInfo>& info) { OnScoreActualized(info.response); }, 2)
+        points, [](const ResponseInfo<ScoreInfo>& info) { OnScoreActualized(info.response); }, 2, continuesRide)
         .Subscribe()
         .KeepForever();
 }

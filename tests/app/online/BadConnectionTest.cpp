@@ -8,6 +8,7 @@
 #include "core/storage/Zip.h"
 #include "engine/platform/services/CallRecord.h"
 #include "engine/time/Clock.h"
+#include "scoring/sheets/Score.h"
 
 using namespace Vrumble;
 using testing::ElementsAre;
@@ -114,6 +115,35 @@ TEST_F(BadConnectionTest, AHotelsLoginPageChangesNothing) {
     Finish(ABSeparator::ObservableInitialize());
     EXPECT_TRUE(ABSeparator::IsInitialized());
     EXPECT_THAT(ABSeparator::GetAllGroups(), IsEmpty());
+}
+
+TEST_F(BadConnectionTest, TheLastGoodBundleStaysWhenAnAnswerPassesALimit) {
+    server.SetAnswer(Zip::Pack({{"a.json", "{}"}, {"b.json", "{}"}}));
+    ASSERT_EQ(Finish(RemoteConfig::ObservableInitialize()).Count(), 2u);
+    const std::pair<const char*, std::string> cases[] = {
+        {"too long", Zip::Pack({{"a.json", "{}"}}) + std::string(Http::LargestAnswer, ' ')},
+        {"unpacks to too much", Zip::Pack({{"a.json", std::string(5 << 20, ' ')}})},
+        {"too many cars", Zip::Pack({{"enemies/normal.json", R"({"enemies": [{"maxCount": 5}], "preCreationValue": 1000000})"}})},
+    };
+    for (const auto& [name, answer] : cases) {
+        server.SetAnswer(answer);
+        EXPECT_EQ(Finish(RemoteConfig::ObservableInitialize()).Count(), 2u) << name;
+    }
+}
+
+TEST_F(BadConnectionTest, PointsOfARevivedRideAreSentOnceAlsoWhenUploadsFail) {
+    using ScoreSystem::Score;
+    server.SetAnswer(HotelPage);
+    for (const int points : {300, 40}) {
+        Score::GainVrumblePoints("test", points, true);
+        Score::SendCurrentGameProgress();
+        RunUntil([&] { return debt.LastScoreFailedToSend() == Score::CurrentGame().VrumblePoints(); });
+    }
+    Score::SetCurrentAsPrevious();
+    Score::GainVrumblePoints("test", 7, true);
+    Score::SendCurrentGameProgress();
+    RunUntilAnswered(3);
+    EXPECT_THAT(server.TakeQuestions(), testing::UnorderedElementsAre(HasSubstr("score=300&"), HasSubstr("score=40&"), HasSubstr("score=7&")));
 }
 
 TEST_F(BadConnectionTest, AsksForABranchAnewAfterAnotherOne) {

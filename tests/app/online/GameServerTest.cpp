@@ -1,4 +1,6 @@
 #include <map>
+#include <httplib.h>
+#include <csignal>
 
 #include "OnlineTest.h"
 #include "ServerProcess.h"
@@ -11,6 +13,8 @@
 #include "core/logs/LogUpload.h"
 #include "core/storage/Serializers.h"
 #include "core/storage/Zip.h"
+#include "core/web/Encrypter.h"
+#include "engine/platform/PrivateSettings.h"
 
 using namespace Vrumble;
 using testing::HasSubstr;
@@ -109,6 +113,45 @@ TEST_F(GameServerTest, RefusesWhatIsNotSignedWithItsSalt) {
     std::string forged = url;
     forged.replace(forged.find("=me"), 3, "=you");
     EXPECT_EQ(Finish(Networker::BaseGetRequest(forged))->ResponseCode(), 403);
+}
+
+TEST_F(GameServerTest, RefusesScoresThatCantBe) {
+    for (const auto& [score, code] : {std::pair("5", 200), {"-5", 400}, {"9223372036854775808", 400}, {"", 400}}) {
+        const std::string url = Networker::CombineHashedURL(
+            Networker::ActualURL() + "sendscore",
+            {{"user_id", "me"}, {"score", score}, {"user_name", "Me"}, {"datetime", "1"}, {"app_version", "1"}, {"app_build", "2"}},
+            {{"crashes", "1"}, {"platform", "test"}});
+        EXPECT_EQ(Finish(Networker::BaseGetRequest(url))->ResponseCode(), code) << score;
+    }
+}
+
+TEST_F(GameServerTest, BeginsAnewBesideADamagedScoreBook) {
+    server.Kill();
+    std::filesystem::remove(server.Folder() / "scores.db-wal");
+    Files::Write(server.Folder() / "scores.db", std::string(5000, 'x'));
+    server.Start();
+    EXPECT_TRUE(Ask<Leaderboard>("leaderboard", {{"user_id", "me"}}).IsSuccess());
+    EXPECT_EQ(Files::Read(server.Folder() / "scores.db.~damaged"), std::string(5000, 'x'));
+}
+
+TEST_F(GameServerTest, KeepsEachUploadThatIsNotTooLarge) {
+    const std::string hash = Encrypter::ComputeMD5("1me" + PrivateSettings::Get("LogUploadKey").Reveal());
+    const std::string path = "/game/quellan_logs/log.php?name=me&version=1&amplitude_id=me&hash=" + hash;
+    httplib::Client client("127.0.0.1", server.Port());
+    const auto sendInChunks = [&](std::size_t megabytes) {
+        const std::string chunk(1 << 20, 'x');
+        const auto answer = client.Put(path, [&](std::size_t sent, httplib::DataSink& sink) {
+            if (sent < megabytes << 20) return sink.write(chunk.data(), chunk.size());
+            sink.done();
+            return true;
+        }, "application/octet-stream");
+        return answer && answer->status == 200;
+    };
+    std::signal(SIGPIPE, SIG_IGN);  // the server may hang up on the large one
+    EXPECT_TRUE(sendInChunks(1));
+    EXPECT_TRUE(sendInChunks(1));
+    EXPECT_FALSE(sendInChunks(65));
+    EXPECT_EQ(std::ranges::distance(std::filesystem::directory_iterator(server.Folder() / "logs")), 2);
 }
 
 TEST_F(GameServerTest, GivesTheGroupsThatTheGameNeeds) {
