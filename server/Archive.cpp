@@ -43,7 +43,8 @@ void Archive::KeepLogs(const std::string& sender, const std::string& content) co
     const std::scoped_lock lock(naming);
     const std::string name = PlainName(sender) + "_" + std::to_string(std::time(nullptr));
     fs::path file = folder / "logs" / (name + ".zip");
-    for (int number = 2; fs::exists(file); ++number) file.replace_filename(name + "_" + std::to_string(number) + ".zip");
+    for (int number = 2; fs::exists(file); ++number)
+        file.replace_filename(name + "_" + std::to_string(number) + ".zip");
     Engine::Files::Write(file, content);
 }
 

@@ -2,6 +2,7 @@
 
 #include "app/start/Wiring.h"
 #include "core/physics/LayerTable.h"
+#include "core/storage/SaveBatch.h"
 #include "engine/audio/AudioOutput.h"
 #include "engine/graphics/QualityLevels.h"
 #include "engine/physics/Physics.h"
@@ -9,7 +10,6 @@
 #include "engine/platform/Console.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
-#include "core/storage/SaveBatch.h"
 
 using namespace Engine;
 

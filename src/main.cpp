@@ -12,12 +12,12 @@
 
 #include "Game.h"
 #include "app/start/DeveloperScenes.h"
+#include "core/storage/DataFolderClaim.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/FrameLimiter.h"
 #include "engine/time/Stopwatch.h"
-#include "core/storage/DataFolderClaim.h"
 
 using namespace Engine;
 

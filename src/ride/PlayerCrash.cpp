@@ -26,8 +26,7 @@ constexpr double WreckMoves = 10;  ///< seconds
 
 /// In casual mode points are money. It runs right before the upload, so each is paid once.
 void PayPoints() {
-    if (!AbWrappers::casual_mode::AllowVrumblePoints())
-        Money::Put(WealthType::Money::Bucks, Score::UnsentPoints());
+    if (!AbWrappers::casual_mode::AllowVrumblePoints()) Money::Put(WealthType::Money::Bucks, Score::UnsentPoints());
 }
 
 /// Made at the crash: the car may be gone when the event is sent.

@@ -1,3 +1,4 @@
+#include "carlogic/ai/ChasingDriver.h"
 #include "carlogic/ai/FakerTargetProvider.h"
 #include "carlogic/ai/SimpleAIDemeanor.h"
 #include "carlogic/ai/SimpleTargetProvider.h"
@@ -7,7 +8,6 @@
 #include "vehicles/DrivenCar.h"
 #include "world/map/MapPreset.h"
 #include "world/roadmap/Roadmap.h"
-#include "carlogic/ai/ChasingDriver.h"
 
 using namespace Vrumble;
 

@@ -29,7 +29,9 @@ protected:
 
     Rides RideWith(const std::string& police, int count = 12) {
         constexpr double LongestRide = 400;  // seconds
-        SetFields(EnemyTypeSettingsSuite::Current(), Format(R"({{ "maxTutorialMission": {0}, "earlyGameMaxMission": {1} }})", int(police == "tutorial"), int(police == "early")));
+        SetFields(EnemyTypeSettingsSuite::Current(),
+                  Format(R"({{ "maxTutorialMission": {0}, "earlyGameMaxMission": {1} }})", int(police == "tutorial"),
+                         int(police == "early")));
         const int topCombo = int(ScoreSystem::VrumbleCombo::Settings().Combos().size()) - 1;
         Rides rides;
         for (int seed = 1; seed <= count; ++seed) {
@@ -49,13 +51,16 @@ protected:
         }
         std::printf("%s police:", police.c_str());
         for (int i = 0; i < count; ++i) std::printf(" %.0f in %.0f s,", rides.points[i], rides.seconds[i]);
-        std::printf(" medians %.0f and %.0f s, top combo %.0f %%, a pickup every %.1f s\n", Median(rides.points), Median(rides.seconds), 100.0 * rides.framesAtTopCombo / rides.frames, rides.frames / 60.0 / rides.pickupsSeen);
+        std::printf(" medians %.0f and %.0f s, top combo %.0f %%, a pickup every %.1f s\n", Median(rides.points),
+                    Median(rides.seconds), 100.0 * rides.framesAtTopCombo / rides.frames,
+                    rides.frames / 60.0 / rides.pickupsSeen);
         return rides;
     }
 
     static void NotePickupsInView(std::set<ObjectId>& seen) {
         for (const PowerupSpawner* pickup : Scenes::FindAll<PowerupSpawner>())
-            if (pickup->Offered() && PhysicsExtensions::IsInCameraViewport(pickup->GetTransform(), 0)) seen.insert(pickup->Id());
+            if (pickup->Offered() && PhysicsExtensions::IsInCameraViewport(pickup->GetTransform(), 0))
+                seen.insert(pickup->Id());
     }
 
     static double Median(std::vector<double> values) {

@@ -1,12 +1,12 @@
+#include "core/storage/SaveBatch.h"
 #include "engine/input/InputQueue.h"
+#include "engine/platform/Console.h"
+#include "engine/platform/Files.h"
 #include "engine/time/Time.h"
 #include "engine/ui/controls/Button.h"
 #include "ride/RideSceneTest.h"
 #include "ride/flow/GameModeService.h"
 #include "ui/ride/pause/PauseMenu.h"
-#include "core/storage/SaveBatch.h"
-#include "engine/platform/Console.h"
-#include "engine/platform/Files.h"
 
 namespace Vrumble {
 namespace {
@@ -54,7 +54,8 @@ TEST_F(PauseTest, BackDoesNothingToARideThatEndedWithoutACrash) {
 
 TEST_F(PauseTest, RideEndsAlthoughNothingCanBeSaved) {
     int reports = 0;
-    const Disposable listening = Console::Written().Subscribe([&](const Console::Message& message) { reports += message.type == LogType::Exception; });
+    const Disposable listening = Console::Written().Subscribe(
+        [&](const Console::Message& message) { reports += message.type == LogType::Exception; });
     bool hasResults = false;
     const Disposable waiting = GameService::OnShowGameover().Subscribe([&] { hasResults = true; });
     for (const char* file : {"Wealth.json", "Score.json", "Profile.json", SaveBatch::JournalName})

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "GameTest.h"
+#include "SetFields.h"
 #include "combat/powerups/Powerup.h"
 #include "core/storage/SaveLoader.h"
 #include "economy/kinds/WealthType.h"
@@ -57,6 +58,7 @@ int CountPowerups() {
 }  // namespace
 
 TEST_F(ComboTest, PointsThatFollowEachOtherAreWorthMoreAndMore) {
+    SetFields(VrumbleComboSettings::Current(), R"({ "comboTimeout": 5, "combos": [] })");  // the built-in levels
     RectTransform* hud = RectTransform::Create("HUD");
     auto* provider = hud->Owner().Add<VrumbleComboProvider>();
     provider->InitArea(*hud);

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "GameTest.h"
+#include "OnDisk.h"
 #include "app/profile/Profile.h"
 #include "app/start/Wiring.h"
 #include "core/storage/SaveLoader.h"
@@ -9,7 +10,6 @@
 #include "scoring/EarlierRun.h"
 #include "scoring/profile/ProfileUpdater.h"
 #include "scoring/sheets/Score.h"
-#include "OnDisk.h"
 
 using namespace Vrumble;
 using testing::HasSubstr;

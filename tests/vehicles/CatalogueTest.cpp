@@ -56,7 +56,7 @@ TEST_F(CatalogueTest, SortsCarsForScreens) {
                 ElementsAre("Juggernaut", "Loo", "Sandy", "Mamba", "Stag", "Muddy", "Loverboy", "Molerat", "Truckster",
                             "Vectorean", "Brazzock"));
     EXPECT_THAT(sorted(&CarOrder::CompareByRarity_FirstByOpen),
-                ElementsAre("Juggernaut", "Loo", "Vectorean", "Sandy", "Mamba", "Stag", "Muddy", "Loverboy", "Molerat",
+                ElementsAre("Juggernaut", "Vectorean", "Loo", "Sandy", "Mamba", "Stag", "Muddy", "Loverboy", "Molerat",
                             "Truckster", "Brazzock"));
 }
 

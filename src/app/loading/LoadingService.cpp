@@ -12,10 +12,10 @@
 #include "core/logs/Log.h"
 #include "core/names/Literals.h"
 #include "core/storage/CustomPrefs.h"
+#include "engine/base/Error.h"
 #include "engine/base/FirstUse.h"
 #include "engine/events/Streams.h"
 #include "engine/time/Time.h"
-#include "engine/base/Error.h"
 
 namespace Vrumble {
 

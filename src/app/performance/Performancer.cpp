@@ -8,8 +8,8 @@
 #include "engine/graphics/FrameTiming.h"
 #include "engine/graphics/Painter.h"
 #include "engine/platform/services/Analytics.h"
-#include "engine/time/Time.h"
 #include "engine/scene/Handle.h"
+#include "engine/time/Time.h"
 
 namespace Vrumble {
 

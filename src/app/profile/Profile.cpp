@@ -5,14 +5,14 @@
 #include "app/profile/PlayerNames.h"
 #include "app/profile/PlayerRecord.h"
 #include "core/logs/Log.h"
+#include "core/storage/SaveBatch.h"
 #include "core/storage/SaveLoader.h"
+#include "engine/base/Error.h"
 #include "engine/base/FirstUse.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/services/Analytics.h"
-#include "core/storage/SaveBatch.h"
-#include "engine/base/Error.h"
 
 namespace Vrumble {
 namespace {

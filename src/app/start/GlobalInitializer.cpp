@@ -138,10 +138,11 @@ void GlobalInitializer::OnFocusChanged(bool hasFocus) {
             if (appEvents.IsStarted()) appEvents.Activate();
         } else {
             SaveWealth();
-            if (ABSeparator::IsInitialized()) EVENT::SESSION::CUSTOM("UNFOCUS")
-                .Param("mode", GameMode::CurrentName())
-                .Param("fuel", std::int64_t{Wealth::Total().GetFuel().WholeCurrent()})
-                .Log();
+            if (ABSeparator::IsInitialized())
+                EVENT::SESSION::CUSTOM("UNFOCUS")
+                    .Param("mode", GameMode::CurrentName())
+                    .Param("fuel", std::int64_t{Wealth::Total().GetFuel().WholeCurrent()})
+                    .Log();
         }
     } catch (...) {
         failure = std::current_exception();

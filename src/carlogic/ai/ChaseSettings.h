@@ -25,7 +25,8 @@ ENUM_NAMES(CarInitialFlags, None, Rotate, SetVelocity, RotateAndRun)
 /// What a designer sets about a car that chases somebody.
 struct ChaseSettings {
     REFLECT_RECORD(ChaseSettings,
-                   FIELDS(style, forwardOffsetScale, widthScale, sensorConfig, initialParams, initialSpeed, moveStats, plansAhead, catchUpHaste, bendSpeed, backOffTime, fullSteerAngle))
+                   FIELDS(style, forwardOffsetScale, widthScale, sensorConfig, initialParams, initialSpeed, moveStats,
+                          plansAhead, catchUpHaste, bendSpeed, backOffTime, fullSteerAngle))
 
     AIStyle style = AIStyle::DumbLegacy;
     float forwardOffsetScale = 1.2f;  ///< where the sensor sits, in halves of the car's length before its middle

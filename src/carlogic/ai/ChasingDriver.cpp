@@ -5,6 +5,7 @@
 
 #include "carlogic/ai/ITargetProvider.h"
 #include "core/physics/PhysicsExtensions.h"
+#include "engine/math/Numbers.h"
 #include "engine/physics/Body.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
@@ -12,7 +13,6 @@
 #include "vehicles/VehicleController.h"
 #include "world/map/Map.h"
 #include "world/roadmap/Roadmap.h"
-#include "engine/math/Numbers.h"
 
 namespace Vrumble {
 namespace {
@@ -20,15 +20,15 @@ namespace {
 constexpr float NearPartOfSector = 0.6f;  ///< squared distance to a near target, as a part of a sector's area
 constexpr float SightInSectors = 2;       ///< a target further away is out of sight
 constexpr float LookInterval = 0.1f;      ///< seconds between two looks at what is in the way
-constexpr float PathInterval = 0.2f;  ///< seconds between two searches for the next road square
+constexpr float PathInterval = 0.2f;      ///< seconds between two searches for the next road square
 constexpr float FlankDistance = 2;        ///< m from the target's middle
 constexpr float SideInterval = 2;         ///< seconds until it goes for the other flank
 constexpr float LightMass = 300;          ///< kg; what weighs less is run over
 
 // Steering.
-constexpr float RoadLookahead = 10;   ///< m; the point on the road that it steers to
-constexpr float EasedAngle = 90;  ///< degrees off the way from which on the wheel is turned at once
-constexpr float ReverseAngle = 120;   ///< degrees; it backs up to what is further behind
+constexpr float RoadLookahead = 10;  ///< m; the point on the road that it steers to
+constexpr float EasedAngle = 90;     ///< degrees off the way from which on the wheel is turned at once
+constexpr float ReverseAngle = 120;  ///< degrees; it backs up to what is further behind
 
 // Speed.
 constexpr float CatchUpDistance = 22;  ///< m; a target further away gets out of sight

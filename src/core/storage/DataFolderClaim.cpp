@@ -1,11 +1,11 @@
 #include "core/storage/DataFolderClaim.h"
 
-#include <cerrno>
 #include <fcntl.h>
-#include <filesystem>
 #include <sys/file.h>
-#include <system_error>
 #include <unistd.h>
+#include <cerrno>
+#include <filesystem>
+#include <system_error>
 
 #include "core/Vrumble.h"
 #include "engine/base/Error.h"

@@ -46,7 +46,8 @@ void SaveLoader::KeepCopy(const std::string& fileName) {
     std::string text, taken;
     if (!TryReadData_PersistentPath(fileName, text)) return;
     std::string copy = fileName + ".before";
-    for (int number = 2; TryReadData_PersistentPath(copy, taken); ++number) copy = fileName + ".before" + std::to_string(number);
+    for (int number = 2; TryReadData_PersistentPath(copy, taken); ++number)
+        copy = fileName + ".before" + std::to_string(number);
     SaveText(copy, text);
 }
 

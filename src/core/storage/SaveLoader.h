@@ -21,8 +21,8 @@ using Parser = std::function<T(const std::string&)>;
 /// The game's state files: whole texts in one folder, read and replaced at once.
 ///
 /// A missing file is no error. A damaged one is logged, kept beside itself under another name, and is missing from
-/// then on. So is, without a word, one that is blank or says "null". A file that can't be read raises IoError. A save that
-/// the disk refuses never raises: it is reported once, and tried again with the next save.
+/// then on. So is, without a word, one that is blank or says "null". A file that can't be read raises IoError. A save
+/// that the disk refuses never raises: it is reported once, and tried again with the next save.
 ///
 /// File names count from the data folder; without one, a value's file is named after its type.
 class SaveLoader {
@@ -51,7 +51,8 @@ public:
     /// False when there is no such file.
     static bool TryDelete(const std::string& fileName);
 
-    /// Keeps what the file holds now beside it, as "Score.json.before", "Score.json.before2"… Harmless for a missing one.
+    /// Keeps what the file holds now beside it, as "Score.json.before", "Score.json.before2"… Harmless for a missing
+    /// one.
     static void KeepCopy(const std::string& fileName);
 
     // The same by other names.

@@ -1,10 +1,10 @@
 #include "engine/platform/Device.h"
 
-#include <SDL_touch.h>
 #include <SDL_cpuinfo.h>
 #include <SDL_locale.h>
 #include <SDL_platform.h>
 #include <SDL_stdinc.h>
+#include <SDL_touch.h>
 #include <unistd.h>
 
 #include <algorithm>

@@ -5,12 +5,12 @@
 #include <link.h>
 
 #include "engine/base/Error.h"
+#include "engine/graphics/Painter.h"
 #include "engine/input/InputQueue.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Display.h"
 #include "engine/platform/PlayerInput.h"
 #include "engine/time/Frame.h"
-#include "engine/graphics/Painter.h"
 
 namespace Engine {
 namespace {

@@ -115,7 +115,8 @@ void EnemySpawner::SpawnAndContinueCycle() {
 void EnemySpawner::SpawnRelateTarget(const Transform& player) {
     SpawnerLog().RestartTimer();
     VehicleController* car = enemyTypes->SpawnRandomAvailable(
-        player, [&](Vector3, Vector3 direction, float leastAngle) { return GetSpawnPoint(player, direction, leastAngle); });
+        player,
+        [&](Vector3, Vector3 direction, float leastAngle) { return GetSpawnPoint(player, direction, leastAngle); });
     SpawnerLog().SaveTimeAndReset(Format("enemy {0} spawned at", car ? car->Name() : "(none)"));
     if (!car) return;
     VehicleRegistry::TryRegisterVehicle(*car, CarGroup::Cop);
@@ -133,7 +134,8 @@ std::optional<Vector3> EnemySpawner::GetSpawnPoint(const Transform& target, Vect
     while (PhysicsExtensions::IsInCameraViewport(origin + direction * spawnDistance, radiusThreshold))
         spawnDistance += radiusThreshold;
     const float further = Random::Shared().Real(0, radiusThreshold / spawnDistanceCoeff);
-    return SpawnPlaces::FindNear(origin + direction * (spawnDistance + further), origin, radiusThreshold, {target.Forward(), leastAngle});
+    return SpawnPlaces::FindNear(origin + direction * (spawnDistance + further), origin, radiusThreshold,
+                                 {target.Forward(), leastAngle});
 }
 
 void EnemySpawner::RemoveAll() {

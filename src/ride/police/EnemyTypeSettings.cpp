@@ -4,13 +4,13 @@
 
 #include "core/logs/Log.h"
 #include "core/names/Literals.h"
+#include "engine/base/Error.h"
 #include "engine/base/Format.h"
 #include "engine/math/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "ride/police/EnemyCarsMap.h"
 #include "ride/police/Pursuit.h"
 #include "vehicles/VehicleController.h"
-#include "engine/base/Error.h"
 
 namespace Vrumble {
 
@@ -72,7 +72,8 @@ void EnemyTypeSettings::ConfigableData::CheckLimits() const {
     std::int64_t cars = 0;
     for (const EnemyType_FromConfig& type : enemies) cars += std::max(type.maxCount, 1);
     if (cars > MostCars || preCreationValue < 0 || cars * preCreationValue > MostCars)
-        throw DataError(Format("a police set of {0} cars with preCreationValue {1} is refused", cars, preCreationValue));
+        throw DataError(
+            Format("a police set of {0} cars with preCreationValue {1} is refused", cars, preCreationValue));
 }
 
 void EnemyTypeSettings::Apply(const ConfigableData& data, const EnemyCarsMap& cars) {

@@ -46,7 +46,8 @@ public:
         void CheckLimits() const;
     };
 
-    /// Finds a place in that direction of a point, at least so many degrees off the player's heading. None when there is no room.
+    /// Finds a place in that direction of a point, at least so many degrees off the player's heading. None when there
+    /// is no room.
     using PointFunc = std::function<std::optional<Vector3>(Vector3 position, Vector3 direction, float leastAngle)>;
 
     float FirstSpawnDelay() const { return spawnTimings.firstSpawnDelay; }
@@ -62,7 +63,8 @@ public:
     VehicleController* SpawnRandomAvailable(const Transform& player, const PointFunc& pointFunc);
 
     ConfigableData GetConfigableData() const;
-    /// Replaces these settings until the program ends. A car that the map doesn't know is left out, and logged. Data beyond the limits raises DataError, and changes nothing.
+    /// Replaces these settings until the program ends. A car that the map doesn't know is left out, and logged. Data
+    /// beyond the limits raises DataError, and changes nothing.
     void Apply(const ConfigableData& data, const EnemyCarsMap& cars);
 
 private:

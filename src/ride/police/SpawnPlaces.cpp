@@ -1,8 +1,8 @@
 #include "ride/police/SpawnPlaces.h"
 
 #include <algorithm>
-#include <vector>
 #include <cmath>
+#include <vector>
 
 #include "core/names/Literals.h"
 #include "core/physics/PhysicsExtensions.h"
@@ -18,7 +18,7 @@ namespace {
 constexpr int RangeInCells = 3;        ///< the district isn't built further away
 constexpr std::size_t LongestWay = 4;  ///< cells along the roads to the player, both ends included
 constexpr float AngleStep = 30;        ///< degrees
-constexpr float NearerRing = 0.8f;  ///< part of the wanted distance, for small areas
+constexpr float NearerRing = 0.8f;     ///< part of the wanted distance, for small areas
 constexpr Vector3 Room{4, 1.5f, 6};    ///< m that a car needs, whichever way it stands
 constexpr float RoomHeight = 1.5f;     ///< of its middle above the ground
 constexpr float CastHeight = 5;        ///< m above the player from which the ground is looked for

@@ -16,8 +16,8 @@ struct SparedWedge {
 /// Finds room for a car that the player mustn't see coming into the world.
 class SpawnPlaces {
 public:
-    /// As near as possible to where it is wanted, on a road if there are any, else with a free way to the player. None when everything around the player is
-    /// taken or seen.
+    /// As near as possible to where it is wanted, on a road if there are any, else with a free way to the player. None
+    /// when everything around the player is taken or seen.
     static std::optional<Vector3> FindNear(Vector3 wanted, Vector3 player, float viewMargin, SparedWedge spared = {});
     /// The ground below or above the place. None where the district has none, or something stands on it.
     static std::optional<Vector3> FindGround(Vector3 place);

@@ -5,6 +5,7 @@
 #include "app/profile/Profile.h"
 #include "app/profile/TutorialStep.h"
 #include "core/settings/Settings.h"
+#include "core/storage/SaveLoader.h"
 #include "economy/display/RewardBundle.h"
 #include "economy/rewards/UniqueReward.h"
 #include "economy/rewards/WealthReward.h"
@@ -18,7 +19,6 @@
 #include "scoring/league/LeagueSettings.h"
 #include "scoring/quests/QuestUserData.h"
 #include "scoring/sheets/Score.h"
-#include "core/storage/SaveLoader.h"
 
 namespace Vrumble {
 namespace {
@@ -76,7 +76,8 @@ static_assert(std::size(steps) == Profile::ActualApiVersion);
 void ProfileUpdater::Update(std::int32_t apiVersion) {
     Console::Log(
         Format("Checking profile api version: current {0}, actual {1}", apiVersion, Profile::ActualApiVersion));
-    for (std::int32_t version = std::clamp(apiVersion, 0, Profile::ActualApiVersion) + 1; version <= Profile::ActualApiVersion; ++version) {
+    for (std::int32_t version = std::clamp(apiVersion, 0, Profile::ActualApiVersion) + 1;
+         version <= Profile::ActualApiVersion; ++version) {
         Console::Log(Format("Transition to profile version {0}", version));
         Guarded(steps[version - 1]);  // a failure must not make anybody run the earlier steps again
         Console::Log(Format("Applied transition to profile api v{0}", version));

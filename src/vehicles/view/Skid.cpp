@@ -1,9 +1,9 @@
 #include "vehicles/view/Skid.h"
 
+#include "engine/audio/AudioSource.h"
 #include "engine/graphics/effects/Particles.h"
 #include "engine/graphics/effects/Trail.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/audio/AudioSource.h"
 #include "engine/time/Time.h"
 
 namespace Vrumble {

@@ -25,7 +25,7 @@ private:
     Handle<Trail> trail;
     Handle<Particles> smoke;
     Handle<AudioSource> squeal;  ///< a loop
-    double squealEnd = 0;  ///< game time
+    double squealEnd = 0;        ///< game time
 };
 
 }  // namespace Vrumble

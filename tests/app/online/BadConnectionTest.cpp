@@ -123,7 +123,8 @@ TEST_F(BadConnectionTest, TheLastGoodBundleStaysWhenAnAnswerPassesALimit) {
     const std::pair<const char*, std::string> cases[] = {
         {"too long", Zip::Pack({{"a.json", "{}"}}) + std::string(Http::LargestAnswer, ' ')},
         {"unpacks to too much", Zip::Pack({{"a.json", std::string(5 << 20, ' ')}})},
-        {"too many cars", Zip::Pack({{"enemies/normal.json", R"({"enemies": [{"maxCount": 5}], "preCreationValue": 1000000})"}})},
+        {"too many cars",
+         Zip::Pack({{"enemies/normal.json", R"({"enemies": [{"maxCount": 5}], "preCreationValue": 1000000})"}})},
     };
     for (const auto& [name, answer] : cases) {
         server.SetAnswer(answer);
@@ -143,7 +144,8 @@ TEST_F(BadConnectionTest, PointsOfARevivedRideAreSentOnceAlsoWhenUploadsFail) {
     Score::GainVrumblePoints("test", 7, true);
     Score::SendCurrentGameProgress();
     RunUntilAnswered(3);
-    EXPECT_THAT(server.TakeQuestions(), testing::UnorderedElementsAre(HasSubstr("score=300&"), HasSubstr("score=40&"), HasSubstr("score=7&")));
+    EXPECT_THAT(server.TakeQuestions(),
+                testing::UnorderedElementsAre(HasSubstr("score=300&"), HasSubstr("score=40&"), HasSubstr("score=7&")));
 }
 
 TEST_F(BadConnectionTest, AsksForABranchAnewAfterAnotherOne) {

@@ -1,6 +1,6 @@
-#include <map>
 #include <httplib.h>
 #include <csignal>
+#include <map>
 
 #include "OnlineTest.h"
 #include "ServerProcess.h"
@@ -117,10 +117,14 @@ TEST_F(GameServerTest, RefusesWhatIsNotSignedWithItsSalt) {
 
 TEST_F(GameServerTest, RefusesScoresThatCantBe) {
     for (const auto& [score, code] : {std::pair("5", 200), {"-5", 400}, {"9223372036854775808", 400}, {"", 400}}) {
-        const std::string url = Networker::CombineHashedURL(
-            Networker::ActualURL() + "sendscore",
-            {{"user_id", "me"}, {"score", score}, {"user_name", "Me"}, {"datetime", "1"}, {"app_version", "1"}, {"app_build", "2"}},
-            {{"crashes", "1"}, {"platform", "test"}});
+        const std::string url = Networker::CombineHashedURL(Networker::ActualURL() + "sendscore",
+                                                            {{"user_id", "me"},
+                                                             {"score", score},
+                                                             {"user_name", "Me"},
+                                                             {"datetime", "1"},
+                                                             {"app_version", "1"},
+                                                             {"app_build", "2"}},
+                                                            {{"crashes", "1"}, {"platform", "test"}});
         EXPECT_EQ(Finish(Networker::BaseGetRequest(url))->ResponseCode(), code) << score;
     }
 }
@@ -140,11 +144,14 @@ TEST_F(GameServerTest, KeepsEachUploadThatIsNotTooLarge) {
     httplib::Client client("127.0.0.1", server.Port());
     const auto sendInChunks = [&](std::size_t megabytes) {
         const std::string chunk(1 << 20, 'x');
-        const auto answer = client.Put(path, [&](std::size_t sent, httplib::DataSink& sink) {
-            if (sent < megabytes << 20) return sink.write(chunk.data(), chunk.size());
-            sink.done();
-            return true;
-        }, "application/octet-stream");
+        const auto answer = client.Put(
+            path,
+            [&](std::size_t sent, httplib::DataSink& sink) {
+                if (sent < megabytes << 20) return sink.write(chunk.data(), chunk.size());
+                sink.done();
+                return true;
+            },
+            "application/octet-stream");
         return answer && answer->status == 200;
     };
     std::signal(SIGPIPE, SIG_IGN);  // the server may hang up on the large one

@@ -100,7 +100,7 @@ TEST_F(SoundHandlerTest, MixerFollowsTheSettingsAndThePause) {
     Settings::SetAllowMusic(false);
     EXPECT_THAT(volumes(), ElementsAre(0, -80, 0, 0));
     handler.GameOnPause();
-    EXPECT_THAT(volumes(), ElementsAre(-80, -80, 0, 0));
+    EXPECT_THAT(volumes(), ElementsAre(0, -80, -80, 0)) << "the menu's buttons are still heard";
     handler.GamePauseOff();
     EXPECT_THAT(volumes(), ElementsAre(0, -80, 0, 0));
     Settings::SetAllowSound(false);

@@ -38,7 +38,7 @@ protected:
             if (button->Name() == name) button->Click();
         StepSeconds(0.3);
     }
-    static bool IsMute() { return AudioMixer::Volume(Literals::AUDIO::MasterVolume) == Literals::AUDIO::MUTE_VOLUME; }
+    static bool IsMute() { return AudioMixer::Volume(Literals::AUDIO::FXVolume) == Literals::AUDIO::MUTE_VOLUME; }
 
     Button& pauseButton = Add<Button>("Pause", canvas, {0, 600}, {72, 72});
     PauseMenu& menu = *SimpleWindow::LoadAndCreate<PauseMenu>(canvas);

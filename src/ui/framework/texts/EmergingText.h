@@ -20,7 +20,8 @@ public:
     static EmergingText* LoadFromResources();
 
     void Init(const std::string& text, Color color);
-    /// After `Init`: it rises from that place of the ride, or without one from the middle, and is that part as large as its template.
+    /// After `Init`: it rises from that place of the ride, or without one from the middle, and is that part as large as
+    /// its template.
     void RiseFrom(std::optional<Vector3> worldPosition, float part);
 
     EventList<> OnDone;

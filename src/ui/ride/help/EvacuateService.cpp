@@ -4,9 +4,11 @@
 #include <numeric>
 
 #include "core/localization/LocalizationService.h"
+#include "core/localization/Localizer.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
+#include "engine/platform/Device.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
@@ -19,8 +21,6 @@
 #include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "world/roadmap/Roadmap.h"
-#include "engine/platform/Device.h"
-#include "core/localization/Localizer.h"
 
 namespace Vrumble {
 
@@ -39,7 +39,8 @@ void EvacuateService::OnCreate() {
     buttonMover = acceptButton->Get<RectMover>();
     if (!buttonMover) buttonMover = acceptButton->Owner().Add<RectMover>();
     AddToThis(acceptButton->Clicked().Add([this] { StartEvacuation(); }));
-    const std::string how = Device::Current().hasTouchScreen ? LocalizationService::TAP() : Localizer::GetLocalized("ride.back_keys");
+    const std::string how =
+        Device::Current().hasTouchScreen ? LocalizationService::TAP() : Localizer::GetLocalized("ride.back_keys");
     for (Text* text : backWardNotice->Owner().GetAllInChildren<Text>(true)) text->SetText(how);
     ShowNotice(false);
 }
