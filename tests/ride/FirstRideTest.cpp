@@ -26,7 +26,7 @@ TEST_F(FirstRideTest, PoliceComeWhenThePlayerCanSteer) {
     EXPECT_FALSE(HasPolice());
     Steer(Key::Left);
     Steer(Key::Right);
-    StepSeconds(20);
+    for (int frame = 0; frame < 20 * 60 && !HasPolice(); ++frame) Step();
     EXPECT_TRUE(HasPolice());
 }
 
