@@ -12,6 +12,7 @@
 #include "combat/triggers/TriggerDamager.h"
 #include "core/effects/ActiveStateEffect.h"
 #include "engine/graphics/Camera.h"
+#include "engine/physics/SphereCollider.h"
 #include "world/map/Sector.h"
 
 namespace Vrumble {
@@ -57,6 +58,21 @@ TEST_F(HazardsTest, EachActsOnPoliceThatAreLedThroughItsSector) {
             Step();
         }
     }
+}
+
+TEST_F(HazardsTest, AKegThrowsLooseScrapAway) {
+    SceneObject& keg = Place("Hazards/PowderKeg");
+    SceneObject& scrap = *SceneObject::Create("Scrap");
+    scrap.SetLayer(Literals::LAYER::DESTROYED);
+    scrap.GetTransform().SetPosition({2, 0.6f, 0});
+    scrap.Add<SphereCollider>();
+    const Body& body = *scrap.Add<Body>();
+    Step();
+    keg.Get<Detonator>()->Detonate();
+    Step();
+    Step();
+    EXPECT_GT(body.Velocity().x, 2);
+    EXPECT_GT(body.Velocity().y, 2);
 }
 
 TEST_F(HazardsTest, TurretFiresUntilItsCarLeavesAndLeavesNothingBehind) {

@@ -18,7 +18,15 @@ void InstantiativePowerup::CreateFX(Vector3 position, Quaternion rotation, Trans
 }
 
 SceneObject* InstantiativePowerup::GetFXTemplate() const {
-    return ResourceLoader::LoadTemplate("Powerups/" + (IsValueValid(customName) ? customName : TypeName()));
+    return ResourceLoader::LoadTemplate("Powerups/" + GetTemplateName());
+}
+
+std::string InstantiativePowerup::GetTemplateName() const {
+    return HasCustomName() ? customName : TypeName();
+}
+
+bool InstantiativePowerup::HasCustomName() const {
+    return IsValueValid(customName);
 }
 
 void InstantiativePowerup::OnEnd() {

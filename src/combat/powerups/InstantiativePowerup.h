@@ -20,6 +20,7 @@ class InstantiativePowerup : public Powerup {
 public:
     /// Takes the template of another name.
     void SetCustomName(std::string value) { customName = std::move(value); }
+    bool HasCustomName() const;
 
 protected:
     InstantiativePowerup() = default;
@@ -28,6 +29,7 @@ protected:
     void CreateFX(Transform& place);
     void CreateFX(Vector3 position, Quaternion rotation, Transform* parent);
     virtual SceneObject* GetFXTemplate() const;
+    virtual std::string GetTemplateName() const;
 
     /// Who overrides this calls it, too.
     void OnEnd() override;

@@ -74,8 +74,12 @@ Powerup::Pointer Powerup::Create(const std::string& typeName) {
 }
 
 Powerup::Pointer Powerup::CreateRandomAvailable() {
+    return Create(GetRandomAvailableType());
+}
+
+std::string Powerup::GetRandomAvailableType() {
     const std::vector<std::string> names = GetTypeNames();
-    return Create(GetRandomItem(names, [](const std::string& name) { return !IsGamemodeExcluded(name); }));
+    return GetRandomItem(names, [](const std::string& name) { return !IsGamemodeExcluded(name); });
 }
 
 void Powerup::ExcludeFromGamemode(const TypeInfo& mode, const std::string& typeName) {

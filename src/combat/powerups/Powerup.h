@@ -57,6 +57,8 @@ public:
     static Pointer Create(const std::string& typeName);
     /// Raises ArgumentError when the ride's mode allows none.
     static Pointer CreateRandomAvailable();
+    /// The name of such a one.
+    static std::string GetRandomAvailableType();
     /// In rides of that mode, chance doesn't choose this one.
     static void ExcludeFromGamemode(const TypeInfo& mode, const std::string& typeName);
     static bool IsGamemodeExcluded(const std::string& typeName);

@@ -115,8 +115,12 @@ bool WeaponSystemInstaller::PlaceRandomAvailableWeapon(std::vector<WeaponEntry>&
 
 const MountingPoint* WeaponSystemInstaller::GetMountingPoint(const WeaponData& data) const {
     for (const MountingPoint& point : mountingPoints)
-        if (point.point && point.IsCompatibleTo(data) && !HasWeapon(point)) return &point;
+        if (CanPlace(point, data)) return &point;
     return nullptr;
+}
+
+bool WeaponSystemInstaller::CanPlace(const MountingPoint& point, const WeaponData& data) const {
+    return point.point && point.IsCompatibleTo(data) && !HasWeapon(point);
 }
 
 bool WeaponSystemInstaller::Fits(const WeaponEntry& entry) const {

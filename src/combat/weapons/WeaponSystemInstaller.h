@@ -60,6 +60,8 @@ public:
 
     /// The first free point that takes the weapon, or null.
     const MountingPoint* GetMountingPoint(const WeaponData& data) const;
+    /// Whether that point takes the weapon and is free.
+    bool CanPlace(const MountingPoint& point, const WeaponData& data) const;
     /// Whether the weapon could be mounted if the car had no other.
     bool Fits(const WeaponEntry& entry) const;
     /// Null when the point is free.

@@ -11,12 +11,12 @@
 namespace Vrumble {
 namespace {
 
-constexpr float MinAltitude = -20;    ///< m
-constexpr float MaxAltitude = 30;     ///< m
-constexpr float MaxFlyTime = 3;       ///< s
-constexpr float DriftSpeed = 5;       ///< m/s; a slower car doesn't lose grip
-constexpr float ParkingBrake = 1000;  ///< N·m
-constexpr float TurnsPerSecond = 60;  ///< the turn curve is given for frames of that rate
+constexpr float k_minAltitude = -20;     ///< m
+constexpr float k_maxAltitude = 30;      ///< m
+constexpr float flyMaxTime = 3;          ///< s
+constexpr float sideSpeedThreshold = 5;  ///< m/s; a slower car doesn't lose grip
+constexpr float ParkingBrake = 1000;     ///< N·m
+constexpr float TurnsPerSecond = 60;     ///< the turn curve is given for frames of that rate
 
 // For each kg of the car.
 constexpr float Righting = 12;      ///< N·m on one that lies on its side
@@ -67,7 +67,7 @@ void ArcadeCarEngine::StayUpright() const {
 
 bool ArcadeCarEngine::CanWork() const {
     const float height = model->GetTransform().Position().y;
-    return MinAltitude < height && height < MaxAltitude && flyTime < MaxFlyTime;
+    return k_minAltitude < height && height < k_maxAltitude && flyTime < flyMaxTime;
 }
 
 void ArcadeCarEngine::ApplyStroke(DrivingInput input) {
@@ -78,7 +78,7 @@ void ArcadeCarEngine::ApplyStroke(DrivingInput input) {
     speedCoeff = speed / stats.maxSpeed;
 
     // A car that drifts sideways has less grip. One that rolls against its driver's will gets everything.
-    const float grip = speed > DriftSpeed ? 1 - std::abs(velocity.x / speed) : 1;
+    const float grip = speed > sideSpeedThreshold ? 1 - std::abs(velocity.x / speed) : 1;
     const bool goesAsWanted = (velocity.z >= 0) == (input.forward >= 0);
     const float position = goesAsWanted ? speedCoeff : 0;
 

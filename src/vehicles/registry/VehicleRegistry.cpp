@@ -20,7 +20,7 @@
 namespace Vrumble {
 namespace {
 
-constexpr float WreckLifetime = 10;  ///< seconds
+constexpr float kDefaultDestroyTime = 10;  ///< seconds
 
 struct BodyRules {
     ColliderCoefficients coefficients;
@@ -156,7 +156,7 @@ void VehicleRegistry::OnCrash(VehicleController& vehicle, const DamageSource& so
         const VehicleDestroyHandler handler = found->second.destroyHandler;  // it may clear the registry
         handler(vehicle, source);
     } else {
-        DestroyAfter(&vehicle.Owner(), WreckLifetime);
+        DestroyAfter(&vehicle.Owner(), kDefaultDestroyTime);
     }
 }
 

@@ -1,5 +1,7 @@
 #include "combat/weapons/targets/TargetSeeker.h"
 
+#include <array>
+
 #include "combat/weapons/targets/GroupLocator.h"
 #include "combat/weapons/targets/RangeSelector.h"
 #include "engine/physics/Body.h"
@@ -7,16 +9,23 @@
 
 namespace Vrumble::WeaponSystem {
 
+namespace {
+
+constexpr std::array AIGroups{CarGroup::Cop, CarGroup::Faker, CarGroup::OtherAI};
+constexpr std::array AllPlayingGroups{CarGroup::Cop, CarGroup::Faker, CarGroup::OtherAI, CarGroup::Player};
+
+}  // namespace
+
 std::shared_ptr<TargetSeeker> TargetSeeker::Hunting(const std::vector<CarGroup>& groups) {
     return std::make_shared<TargetSeeker>(std::make_shared<RegisterLocator>(groups), std::make_shared<RangeSelector>());
 }
 
 std::shared_ptr<TargetSeeker> TargetSeeker::AITargetSeeker() {
-    return Hunting({CarGroup::Cop, CarGroup::Faker, CarGroup::OtherAI});
+    return Hunting({AIGroups.begin(), AIGroups.end()});
 }
 
 std::shared_ptr<TargetSeeker> TargetSeeker::AllPlayingTargetSeeker() {
-    return Hunting({CarGroup::Cop, CarGroup::Faker, CarGroup::OtherAI, CarGroup::Player});
+    return Hunting({AllPlayingGroups.begin(), AllPlayingGroups.end()});
 }
 
 std::shared_ptr<TargetSeeker> TargetSeeker::PlayerTargetSeeker() {
