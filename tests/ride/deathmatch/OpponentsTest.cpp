@@ -37,7 +37,10 @@
 #include "ride/deathmatch/settings/FakerStats.h"
 #include "ride/deathmatch/settings/FakerTickStats.h"
 #include "scoring/sheets/Score.h"
+#include "combat/weapons/assets/WeaponAsset.h"
+#include "engine/assets/Assets.h"
 #include "vehicles/VehicleController.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/damage/DamageSource.h"
 #include "vehicles/registry/VehicleRegistry.h"
 #include "world/map/IPositionBunchProvider.h"
@@ -238,6 +241,20 @@ TEST_F(OpponentsTest, ABonusWeaponReplacesTheCarsOwnOnlyWhenItFits) {
     distributor.DistribureRandom(*faker);
     ASSERT_EQ(weapons.InstalledWeapons().size(), 1u);
     EXPECT_EQ(weapons.InstalledWeapons()[0].weapon, weapon);
+}
+
+/// Unlike the player, an opponent can be hurt by its own weapons.
+TEST_F(OpponentsTest, NoneStandsOnTheMinesThatItLays) {
+    const WeaponSystem::WeaponEntry mines{Assets::Load<WeaponSystem::WeaponAsset>("Weapons/Mines"), nullptr};
+    for (const FakerCar& each : settings.fakerCars) {
+        VehicleController& car = each.carAsset->CreateVehicle({.place = Vector3(8.f * float(&each - &settings.fakerCars[5]), 0, 0)});
+        VehicleRegistry::TryRegisterVehicle(car, CarGroup::Faker);
+        WeaponSystemInstaller& weapons = *WeaponSystemInstaller::Of(car);
+        ASSERT_TRUE(weapons.TryInstallWeapon(mines, false));
+        weapons.InstalledWeapons()[0].weapon->Attack();
+        Step(5);
+        EXPECT_EQ(car.Hull().TakedDamage(), 0) << car.ModelName();
+    }
 }
 
 TEST_F(OpponentsTest, AboutOneInFourArrivesArmed) {

@@ -28,7 +28,7 @@ class CarIntegrityPresenter final : public DisposableBehaviour {
 public:
     /// From now on it follows that car. Does nothing for one that is gone.
     void Init(VehicleController& car);
-    /// Written under the bar.
+    /// Written over the bar.
     void SetName(const std::string& name);
 
     void DisplayIntegrity();
