@@ -113,7 +113,8 @@ void CrashToStandings(Player& player) {
         if (GameMode::IsPlaying() && CarExtensions::IsInGame(&MatchCar())) player.Wreck();
         player.Wait(0.7);
         if (GameMode::IsPlaying()) continue;
-        InputQueue::Tap(Sight::Reach("Close").value_or(Vector2(10, 360)));  // an offer, or whatever else comes between
+        // Past an offer, or whatever else comes between.
+        InputQueue::Tap(Sight::Reach("Leave").value_or(Sight::Reach("Close").value_or(Vector2(10, 360))));
     }
     player.Wait(2.5);
     ExpectInMatch(ShownKills<DeathmatchContestantViewInStats>() >= 0, "a final table with the player");

@@ -87,6 +87,7 @@ std::shared_ptr<Shooter> WeaponSystemInstaller::CreateShooter(const ShooterAsset
     const Body* body = ThisBody();
     if (body) targetSeeker->Exclude(*body);
     const auto shooter = asset.CreateShooter(gun, targetSeeker);
+    shooter->SetHesitation(hesitation);
     if (CarExtensions::IsPlayer(body) && allowManualShooting && manualShootingTest && manualShootingTest())
         shooter->SetType(ShooterType::Manual);
     return shooter;

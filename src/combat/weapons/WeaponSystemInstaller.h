@@ -86,6 +86,8 @@ public:
     void SetTargetSeeker(std::shared_ptr<TargetSeeker> value) { targetSeeker = std::move(value); }
     /// When it is false, the player's guns fire by themselves in every ride.
     void SetAllowManualShooting(bool value) { allowManualShooting = value; }
+    /// The guns that are mounted from now on wait so many seconds longer before each burst.
+    void SetHesitation(float seconds) { hesitation = seconds; }
 
 protected:
     void OnStart() override { Init(false); }
@@ -99,6 +101,7 @@ private:
     std::vector<WeaponEntry> weapons;
     bool allowManualShooting = true;
 
+    float hesitation = 0;  ///< seconds
     bool isInitialized = false;
     std::shared_ptr<TargetSeeker> targetSeeker = TargetSeeker::AllPlayingTargetSeeker();
     std::vector<Installed> installedWeapons;

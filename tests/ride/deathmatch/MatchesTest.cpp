@@ -202,30 +202,33 @@ class LongMatchTest : public MatchTest, public testing::WithParamInterface<const
 INSTANTIATE_TEST_SUITE_P(, LongMatchTest, testing::Values("Downtown", "Suburb", "Arena"));
 
 TEST_P(LongMatchTest, OpponentsComeSoonAndTheLeaderCanBeCaught) {
-    constexpr int Matches = 10;
-    int soon = 0, caught = 0;
+    constexpr int Matches = 15;
+    constexpr double Never = 99;
+    int soon = 0, hunts = 0, caught = 0;
     for (int match = 0; match < Matches; ++match) {
         Begin(GetParam());
-        double opponentAt = 99, leaderAt = 99;
-        HudFollower driver;
-        while (GameMode::TimeSinceStart() < 45 && leaderAt > 45 && CarExtensions::IsInGame(&Car())) {
-            driver.Think();
-            Step();
+        double opponentAt = Never, leaderAt = Never, wreckedAt = Never;
+        bool hasLed = false;
+        Follow(45, [&] {
+            const double now = GameMode::TimeSinceStart();
+            const Deathmatching::ContestantWithCar leader = Table().CurrentLeaderWithCar();
+            hasLed |= leader.contestant && leader.contestant->isPlayer;
+            if (!CarExtensions::IsInGame(&Car())) wreckedAt = std::min(wreckedAt, now);
             for (const auto& faker : Opponents()) {
                 if (!faker->IsInGame() || !faker->IsVisible(0)) continue;
-                opponentAt = std::min(opponentAt, GameMode::TimeSinceStart());
-                if (faker->Car() == Table().CurrentLeaderWithCar().car) leaderAt = GameMode::TimeSinceStart();
+                opponentAt = std::min(opponentAt, now);
+                if (faker->Car() == leader.car) leaderAt = std::min(leaderAt, now);
             }
-        }
+        });
         soon += opponentAt <= 15;
         caught += leaderAt <= 45;
-        std::printf(
-            "%s: an opponent after %.0f s, the leader after %.0f s; %d in the table, the best with %d; hull %.2f\n",
-            GetParam(), opponentAt, leaderAt, int(Table().GetSortedActives().size()),
-            Table().GetSortedActives().front().score, Car().Hull().RelativeIntegrity());
+        hunts += leaderAt <= 45 || !hasLed;  // a player who has taken the lead has no arrow to follow
+        std::printf("%s: an opponent after %.0f s, the leader after %.0f s, wrecked after %.0f s; %d points, %d kills%s\n", GetParam(), opponentAt, leaderAt, wreckedAt,
+                    Table().PlayerAsContestant()->score, Table().PlayerAsContestant()->kills, hasLed ? ", has led" : "");
     }
-    EXPECT_GE(soon, Matches * 4 / 5);
-    EXPECT_GE(caught, Matches * 4 / 5);
+    EXPECT_GE(soon * 5, Matches * 4);
+    EXPECT_GT(hunts, Matches / 2);
+    EXPECT_GE(caught * 5, hunts * 4);
 }
 
 class LongMatchesTest : public MatchTest {};

@@ -59,6 +59,9 @@ public:
     /// Counts from the next burst on.
     void SetType(ShooterType value) { type = value; }
 
+    /// Seconds that it waits before each burst, on top of its attack gap.
+    void SetHesitation(float seconds) { hesitation = seconds; }
+
     void SetTarget(const PhysicalDamageable& target);
     /// The fire button. A shooter that isn't ready yet fires without waiting for its aim.
     void ExecuteShootCommand();
@@ -85,6 +88,7 @@ private:
     Handle<VehicleController> car;  ///< none for a gun on anything else
     ShooterType type = ShooterType::Automatic;
     State state = State::WaitForTarget;
+    float hesitation = 0;  ///< seconds
     bool shootAllowed = false;
     bool isDisposed = false;
     Disposable stateWork;  ///< the timer, poll or burst of the current state

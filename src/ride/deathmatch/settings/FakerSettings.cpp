@@ -16,7 +16,7 @@ namespace Vrumble::Deathmatching {
 DEFINE_TYPE(FakerCar, FIELDS(leveledChances, carAsset))
 DEFINE_TYPE(FakerSettings,
             BASES(ScriptableSettings<FakerSettings>)
-                FIELDS(maxActiveContestantsCount, maxInvisTime, tickStats, leaderStats, bonusStats,
+                FIELDS(maxActiveContestantsCount, maxInvisTime, hesitation, tickStats, leaderStats, bonusStats,
                        bonusWeightAdjustment, fakerStatsPresets, leveledSkinChance, fakerCars, defaultDemeanor))
 
 float FakerCar::GetCurrentLevelChance(int level) const {

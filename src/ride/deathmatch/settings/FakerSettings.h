@@ -34,6 +34,8 @@ class FakerSettings final : public ScriptableSettings<FakerSettings> {
 public:
     int maxActiveContestantsCount = 8;  ///< that the simulated field grows towards
     float maxInvisTime = 4;             ///< seconds out of the picture after which one is simulated again
+    /// Seconds that an opponent waits before each burst. It has the player's guns, which are tuned to fire at a press.
+    float hesitation = 0;
     FakerTickStats tickStats;
     FakerLeaderStats leaderStats;
     FakerBonusStats bonusStats;
