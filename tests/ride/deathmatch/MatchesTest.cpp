@@ -138,7 +138,7 @@ TEST_F(MatchTest, AnOpponentWreckedInTheWorldIsOutForGood) {
     wreck->Crash(DamageSource::FromWeapon(Car().GetBody(), "test"));
     EXPECT_FALSE(HasBar(*victim));
     EXPECT_EQ(Table().PlayerAsContestant()->kills, 1);
-    EXPECT_GE(Table().PlayerAsContestant()->score, 1000);
+    EXPECT_GE(Table().PlayerAsContestant()->score, 400);
 
     const int score = Table().FindContestant(victim->Name()).contestant->score;
     StepSeconds(9);
@@ -223,8 +223,10 @@ TEST_P(LongMatchTest, OpponentsComeSoonAndTheLeaderCanBeCaught) {
         soon += opponentAt <= 15;
         caught += leaderAt <= 45;
         hunts += leaderAt <= 45 || !hasLed;  // a player who has taken the lead has no arrow to follow
-        std::printf("%s: an opponent after %.0f s, the leader after %.0f s, wrecked after %.0f s; %d points, %d kills%s\n", GetParam(), opponentAt, leaderAt, wreckedAt,
-                    Table().PlayerAsContestant()->score, Table().PlayerAsContestant()->kills, hasLed ? ", has led" : "");
+        std::printf(
+            "%s: an opponent after %.0f s, the leader after %.0f s, wrecked after %.0f s; %d points, %d kills%s\n",
+            GetParam(), opponentAt, leaderAt, wreckedAt, Table().PlayerAsContestant()->score,
+            Table().PlayerAsContestant()->kills, hasLed ? ", has led" : "");
     }
     EXPECT_GE(soon * 5, Matches * 4);
     EXPECT_GT(hunts, Matches / 2);

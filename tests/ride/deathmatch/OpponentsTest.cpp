@@ -9,8 +9,10 @@
 #include "app/profile/Profile.h"
 #include "combat/weapons/IWeapon.h"
 #include "combat/weapons/WeaponSystemInstaller.h"
+#include "combat/weapons/assets/WeaponAsset.h"
 #include "core/names/Literals.h"
 #include "core/physics/LayerTable.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
 #include "engine/events/Disposable.h"
 #include "engine/math/AnimationCurve.h"
@@ -37,8 +39,6 @@
 #include "ride/deathmatch/settings/FakerStats.h"
 #include "ride/deathmatch/settings/FakerTickStats.h"
 #include "scoring/sheets/Score.h"
-#include "combat/weapons/assets/WeaponAsset.h"
-#include "engine/assets/Assets.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/damage/DamageSource.h"
@@ -247,7 +247,8 @@ TEST_F(OpponentsTest, ABonusWeaponReplacesTheCarsOwnOnlyWhenItFits) {
 TEST_F(OpponentsTest, NoneStandsOnTheMinesThatItLays) {
     const WeaponSystem::WeaponEntry mines{Assets::Load<WeaponSystem::WeaponAsset>("Weapons/Mines"), nullptr};
     for (const FakerCar& each : settings.fakerCars) {
-        VehicleController& car = each.carAsset->CreateVehicle({.place = Vector3(8.f * float(&each - &settings.fakerCars[5]), 0, 0)});
+        VehicleController& car =
+            each.carAsset->CreateVehicle({.place = Vector3(8.f * float(&each - &settings.fakerCars[5]), 0, 0)});
         VehicleRegistry::TryRegisterVehicle(car, CarGroup::Faker);
         WeaponSystemInstaller& weapons = *WeaponSystemInstaller::Of(car);
         ASSERT_TRUE(weapons.TryInstallWeapon(mines, false));

@@ -58,7 +58,9 @@ void Shooter::TransitionTo(State next) {
     if (isDisposed) return;
     state = next;
     shootAllowed = type == ShooterType::Automatic;
-    const float gap = next == State::Shooting ? stats.attackGap + hesitation : next == State::Reloading ? stats.reloadGap : 0;
+    const float gap = next == State::Shooting    ? stats.attackGap + hesitation
+                      : next == State::Reloading ? stats.reloadGap
+                                                 : 0;
     After(gap, [this] { OnEntry(); });
 }
 
