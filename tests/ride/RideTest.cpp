@@ -3,6 +3,8 @@
 #include "app/abtests/ABTestNames.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/platform/Application.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/services/CallRecord.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
 #include "ride/RideSceneTest.h"
@@ -77,6 +79,26 @@ TEST_F(RideTest, LongFrameCountsOneSecondAndKeepsTheRest) {
     Step(1, 0.001);
     EXPECT_EQ(Counted(ScoreType::Survive), 5);
 }
+
+struct AdvertCase {
+    int group;
+    int crashes;
+    bool isCounted;
+};
+
+class AdvertBeforeRideTest : public RideTest, public testing::WithParamInterface<AdvertCase> {};
+
+TEST_P(AdvertBeforeRideTest, IsOnlyForItsGroupAfterACrashAndNeverHoldsTheRideUp) {
+    ABSeparator::SetGroup(ABTestNames::ab_001_fuel_vs_interstitial, AbGroup(GetParam().group, true));
+    if (GetParam().crashes > 0) Score::Achieve(ScoreType::Die, GetParam().crashes);
+    ride->OnGoClicked();
+    EXPECT_TRUE(ride->CurrentCar()->GetEngine().IsRunning());
+    const std::string calls = Files::Read(Services::CallRecord::File()).value_or("");
+    EXPECT_EQ(calls.find("interstitial_banner") != std::string::npos, GetParam().isCounted);
+}
+
+INSTANTIATE_TEST_SUITE_P(Players, AdvertBeforeRideTest,
+                         testing::Values(AdvertCase{1, 1, true}, AdvertCase{1, 0, false}, AdvertCase{2, 1, false}));
 
 TEST_F(RideTest, PausesWhenThePlayerTurnsAway) {
     Application::FocusChanged().Raise(false);

@@ -38,13 +38,17 @@ void RideBasedAd::OnGameStart() {
 }
 
 void RideBasedAd::OnReplayClicked(bool playsAgain) {
-    if (PlayerRecord::Current().playedRides() == SinceRide) lastAdDate = DateTime::Now();
+    if (TotalPlayedRides() == SinceRide) lastAdDate = DateTime::Now();
     if (ridesSinceAd < rideToAd || !playsAgain || !ItsTimeToAd()) return;
     waiting.Add(Streams::Timer(AdDelay).Subscribe([this](Unit) { ShowInterstitial(); }));
 }
 
+std::int64_t RideBasedAd::TotalPlayedRides() {
+    return PlayerRecord::Current().playedRides();
+}
+
 bool RideBasedAd::ItsTimeToAd() const {
-    return PlayerRecord::Current().playedRides() >= SinceRide && DateTime::Now() - lastAdDate > TimeToAd;
+    return TotalPlayedRides() >= SinceRide && DateTime::Now() - lastAdDate > TimeToAd;
 }
 
 void RideBasedAd::InitInterstitial() {

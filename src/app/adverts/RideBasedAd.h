@@ -19,6 +19,7 @@ public:
     /// The player leaves the result of a ride, for another one or for the menu.
     void OnReplayClicked(bool playsAgain);
 
+    static std::int64_t TotalPlayedRides();
     bool ItsTimeToAd() const;
     int RidesSinceAd() const { return ridesSinceAd; }
 

@@ -12,7 +12,7 @@ namespace {
 
 constexpr const char* DebtFileName = "NetworkDebt.json";
 /// Tells the server that this isn't the ride's own upload.
-constexpr std::int32_t BuildWhenSendFailed = -1;
+constexpr std::int32_t kBuildWhenSendFailed = -1;
 
 }  // namespace
 
@@ -20,6 +20,10 @@ void NetworkDebt::TroublesInfo::NoteFailedAttempt() {
     ++attempt_count;
     last_try = DateTime::Now().ToString();
     if (first_try.empty()) first_try = last_try;
+}
+
+void NetworkDebt::TroublesInfo::LogToAnalytics() const {
+    ToLoggableEvent().Log();
 }
 
 EventParams NetworkDebt::TroublesInfo::ToLoggableEvent() const {
@@ -46,8 +50,8 @@ void NetworkDebt::NoteFailedConnectAttempt() {
 }
 
 void NetworkDebt::TryReleaseData() {
-    if (networkTroublesInfo.attempt_count > 0) {
-        networkTroublesInfo.ToLoggableEvent().Log();
+    if (networkTroublesInfo.HasAttempts()) {
+        networkTroublesInfo.LogToAnalytics();
         networkTroublesInfo = {};
         SaveCurrent();
     }
@@ -58,7 +62,7 @@ void NetworkDebt::ResendScore() {
     static FirstUse<Disposable> underWay;
     if (!underWay->IsDisposed()) return;
     const std::int64_t points = lastScoreFailedToSend;
-    const std::string url = Networker::CreateScoreURL(points, BuildWhenSendFailed);
+    const std::string url = Networker::CreateScoreURL(points, kBuildWhenSendFailed);
     *underWay = Networker::BaseGetRequest(url).Subscribe([this, points](const Http::Request& request) {
         const auto answer = ResponseInfo<std::string>::ParseOrCreate(*request);
         if (!Networker::HasArrived(*request, answer)) return;

@@ -21,7 +21,9 @@ public:
         std::string first_try;  ///< local time
         std::string last_try;   ///< local time
 
+        bool HasAttempts() const { return attempt_count > 0; }
         void NoteFailedAttempt();
+        void LogToAnalytics() const;
         EventParams ToLoggableEvent() const;
     };
 

@@ -24,16 +24,24 @@ constexpr const char* Never = "1";
 /// The server answers with less when it has nothing new.
 constexpr std::size_t SmallestBundle = 100;  ///< bytes
 
-fs::path Folder() {
+fs::path GetConfigBundleFolder() {
     return Files::DataFolder() / "RemoteConfig";
 }
 
-fs::path LocalConfigPath() {
-    return Folder() / "config.bundle";
+fs::path GetLocalConfigPath() {
+    return GetConfigBundleFolder() / "config.bundle";
 }
 
 std::string GetConfigNamePrefix_Export(int branch) {
     return "config_bundle_branch" + std::to_string(branch);
+}
+
+std::string GetBundleExportFileName(int branch, DateTime date) {
+    return Format("{0}_{1}", GetConfigNamePrefix_Export(branch), FormatHelper::DateTimeToUnix(date) / 10 * 10);
+}
+
+fs::path GetConfigBundleExportPath(int branch) {
+    return GetConfigBundleFolder() / GetBundleExportFileName(branch, DateTime::Now());
 }
 
 std::string LastUpdateKey(int branch) {
@@ -56,7 +64,7 @@ void SelectBranch(int branch) {
 /// A damaged file is as good as none.
 ConfigBundle LoadBundle() {
     try {
-        return ConfigBundle(Files::Read(LocalConfigPath()).value_or(""));
+        return ConfigBundle(Files::Read(GetLocalConfigPath()).value_or(""));
     } catch (const DataError& error) {
         Console::Warning(error.what());
         return {};
@@ -76,7 +84,7 @@ RegisteredSettings& GetRegisteredSettings() {
 }
 
 /// The file changes only for another bundle that can be opened, and that all settings accept.
-void TakeAnswer(int branch, const HttpRequest& request) {
+void OnServerConfigResponded(int branch, const HttpRequest& request) {
     const std::string& body = request.Body();
     Console::Log(
         Format("remote config server request result {0} (downloaded {1} bytes)", request.Result(), body.size()));
@@ -84,8 +92,8 @@ void TakeAnswer(int branch, const HttpRequest& request) {
     if (body.size() >= SmallestBundle) {
         const ConfigBundle readable(body);
         for (const auto& settings : GetRegisteredSettings()) settings().Validate(readable);
-        Files::Write(LocalConfigPath(), body);
-        Console::Log(Format("saved {0} bytes to {1}. data MD5: {2}", body.size(), LocalConfigPath().string(),
+        Files::Write(GetLocalConfigPath(), body);
+        Console::Log(Format("saved {0} bytes to {1}. data MD5: {2}", body.size(), GetLocalConfigPath().string(),
                             Encrypter::ComputeMD5Bytes(body)));
     } else {
         Console::Error(Format("remote config of {0} bytes has no valid data", body.size()));
@@ -109,7 +117,7 @@ Stream<ConfigBundle> RemoteConfig::ObservableInitialize(int branch) {
             "getremoteconfig", {{"branch", std::to_string(branch)}, {"lastupdate", lastUpdate}});
         return Networker::BaseGetRequest(address.ToUrl())
             .Map([branch](const Http::Request& request) {
-                Guarded([&] { TakeAnswer(branch, *request); });
+                Guarded([&] { OnServerConfigResponded(branch, *request); });
                 ActualizeSettings();
                 return LoadBundle();
             })
@@ -154,14 +162,14 @@ void RemoteConfig::Register(std::function<IConfigSettings&()> settings) {
 bool RemoteConfig::HasPrevConfig(int branch, fs::path& path) {
     const std::string prefix = GetConfigNamePrefix_Export(branch) + '_';
     path.clear();
-    if (!fs::exists(Folder())) return false;
-    for (const fs::directory_entry& file : fs::directory_iterator(Folder()))
+    if (!fs::exists(GetConfigBundleFolder())) return false;
+    for (const fs::directory_entry& file : fs::directory_iterator(GetConfigBundleFolder()))
         if (file.path().filename().string().starts_with(prefix)) path = std::max(path, file.path());
     return !path.empty();
 }
 
 fs::path RemoteConfig::PackToBundle(const ConfigContainers& containers, int branch) {
-    const fs::path file = Folder() / Format("{0}_{1}", GetConfigNamePrefix_Export(branch), LocalUnixNow() / 10 * 10);
+    const fs::path file = GetConfigBundleExportPath(branch);
     std::vector<Zip::Entry> entries = Zip::Unpack(Files::Read(file).value_or(""));
     for (const auto& [key, json] : containers) {
         const std::string name = key + ".json";

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "app/abtests/AbWrappers.h"
+#include "app/adverts/Ads.h"
 #include "app/analytics/Events.h"
 #include "app/online/Networker.h"
 #include "app/performance/FPSSetter.h"
@@ -151,6 +152,13 @@ void GameService::OnGoClicked() {
     if (stage != Stage::Waiting) return;
     FPSSetter::Apply();
     if (!Wealth::Total().GetFuel().TrySpendForRide()) return OnNotEnoughFuel();
+    if (AbWrappers::fuel_vs_interstitial::InterstitialOnRideStart() &&
+        ScoreSystem::Score::GetTotal(ScoreSystem::ScoreType::Die) > 0)
+        return Ads::ShowInterstitial([this](ShowResult) { StartRide(); }, "game");
+    StartRide();
+}
+
+void GameService::StartRide() {
     if (gameScreen) gameScreen->SetActive(true);
     if (waitScreen) waitScreen->SetActive(false);
     stage = Stage::Riding;

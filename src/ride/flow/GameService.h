@@ -59,6 +59,7 @@ private:
 
     void ShowMission();
     void CreatePlayerCar(const Placement& place);
+    void StartRide();
     void LaunchCar();
 
     void LoadHandlingHint();
