@@ -44,7 +44,6 @@ namespace Vrumble {
 namespace {
 
 using ScoreSystem::Score;
-using ScoreSystem::ScoreType;
 
 void Require(bool holds, const std::string& what) {
     if (!holds) Console::Error("it doesn't hold that " + what);
@@ -155,14 +154,16 @@ void PlayDays(Player& player, SystemLanguage language) {
         .Picture("daily-20-9")
         .SetScreen(1280, 720);
 
-    player.MoveClock(24).SwitchTo(Literals::SCENE::MENU.index).Wait(0.5);
-    Score::Achieve(ScoreType::PlayedDay, 1);
+    player.MoveClock(24);
+    Profile::SessionControl();  // as at the next start
+    player.SwitchTo(Literals::SCENE::MENU.index);
     for (int i = 0; i < 200 && !Scenes::FindFirst<RewardPopup>(); ++i) player.Wait(0.1);
     player.Wait(2).Picture("left-over");
     Require(MissionController::Daily().CurrentMission() != daily && !daily->HasUnclaimedReward(),
             "midnight pays the rest");
     PressInMenu(player, "Collect");
     player.Picture("calendar-day-2");
+    Require(Sight::Reach("Collect day").has_value(), "the calendar opens by itself");
 
     Transform& windows = *NavigableWindow::Main()->GetTransform().Parent()->Parent();
     ViewExtensions::Show(SimpleWindow::LoadAndCreate<DailyBonusWindow>(windows));
@@ -194,7 +195,7 @@ void PlayRatings(Player& player, SystemLanguage language) {
     RideToResults(player);
     const std::int64_t points = Score::CurrentGame().VrumblePoints();
     GoHomeFromResults(player);
-    player.Picture("menu").Wait(45);
+    player.Picture("menu").Idle(45);
     PressInMenu(player, "Rating");
     player.Picture("rating");
     Require(Sight::Reads(std::to_string(points)), "the rating has the ride's points");
@@ -203,7 +204,7 @@ void PlayRatings(Player& player, SystemLanguage language) {
     Require(Sight::Reads(Colored(ToText(points, "D5"), Color::White())), "the world's table has the ride's points");
 
     for (const char* button : {"Back", "Rating"}) PressInMenu(player, button);
-    for (int i = 0; i < 430 && !Sight::Reach("Collect prize"); ++i) player.Wait(1);
+    player.Idle(7 * 60);
     player.Wait(0.5).Picture("prize");
     PressInMenu(player, "Collect prize");
     Require(RewardShower::IsBusy(), "the prize is paid");

@@ -103,6 +103,14 @@ Player& Player::Wait(double seconds) {
     return *this;
 }
 
+Player& Player::Idle(double seconds) {
+    for (int second = 0; second < seconds; ++second) {
+        PlayClock().Advance(1 - FrameSeconds);
+        RunFrame();
+    }
+    return *this;
+}
+
 Player& Player::Tap(float x, float y) {
     InputQueue::Tap({x * static_cast<float>(Display::Width()), y * static_cast<float>(Display::Height())});
     return Wait(2 * FrameSeconds);

@@ -20,6 +20,8 @@ public:
     explicit Player(std::filesystem::path folder);
 
     Player& Wait(double seconds);
+    /// Lets that time pass in few, long frames. Not for rides.
+    Player& Idle(double seconds);
     /// At a part of the picture's width and height, from the lower left corner.
     Player& Tap(float x, float y);
     /// In the middle of the button of that name, whatever may cover it.

@@ -144,6 +144,7 @@ void MissionController::Assign(std::shared_ptr<Mission> assigned) {
     state.allowAutoCompletion = mission->AllowAutoCompletion();
     state.completionEventInvoked = state.allowAutoCompletion && mission->IsCompleted();
     const bool isDone = state.completionEventInvoked;
+    if (isDone) mission->OnCompletion();  // by the running ride, which the next one must not undo
     MissionAssigned().Raise(*mission);
     Print(Format("Assigned new mission num: {0}, name: '{1}'", mission->Number(), mission->Name()));
     if (isDone) MissionCompleted().Raise(*mission);

@@ -190,8 +190,8 @@ TEST(LongDailyRuns, SixteenDaysWithARestartOnEach) {
     for (int day = 0; day < 16; ++day)
         PlayAndKill([day] {
             SCOPED_TRACE(day);
+            MissionUserData::Save(MissionUserData(SplitedInt32(4)));  // no easy quest finishes it
             DailyRun run(day);
-            MissionUserData::Save(MissionUserData(SplitedInt32(4)));
             const std::int64_t bucks = Money::CurrentBucks();
             run.OpenMenu();
             run.StepSeconds(0.5);
@@ -217,7 +217,7 @@ TEST(LongDailyRuns, SixteenDaysWithARestartOnEach) {
             if (presentsDay == 7) {
                 EXPECT_EQ(gained[0], day == 14 ? "800" : "400");
             }
-            EXPECT_EQ(Garage::IsCarOpened("Muddy") || day < 6, true);
+            EXPECT_TRUE(day < 6 || Garage::IsCarOpened("Muddy"));
             listening.Dispose();
 
             for (const char* button : {"Missions tab", "Swap"}) run.Press(button);
