@@ -1,8 +1,8 @@
+#include <gmock/gmock.h>
 #include <algorithm>
 #include <cstdint>
 #include <cstdio>
 #include <cstdlib>
-#include <gmock/gmock.h>
 #include <sstream>
 #include <string>
 #include <utility>
@@ -46,6 +46,8 @@
 #include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/catalogue/VehicleCatalogue.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/catalogue/upgrades/CarUpgradeSettings.h"
 #include "vehicles/damage/DamageSource.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
@@ -57,7 +59,8 @@ using ScoreSystem::ScoreType;
 
 /// What the week's player notes down, from one run of the game to the next.
 struct WeekDiary {
-    REFLECT_RECORD(WeekDiary, FIELDS(rides, secondsPlayed, firstUpgradeAt, milestones, dullRides, longestDullRun, wallet, earned, spent))
+    REFLECT_RECORD(WeekDiary, FIELDS(rides, secondsPlayed, firstUpgradeAt, milestones, dullRides, longestDullRun,
+                                     wallet, earned, spent))
     static constexpr const char* FileName = "diary.json";
 
     int rides = 0;
@@ -100,7 +103,8 @@ public:
     }
 
     static int Cars() {
-        return int(std::ranges::count_if(VehicleCatalogue::PlayableVehicles(), [](const auto& car) { return Garage::IsCarOpened(car.first); }));
+        return int(std::ranges::count_if(VehicleCatalogue::PlayableVehicles(),
+                                         [](const auto& car) { return Garage::IsCarOpened(car.first); }));
     }
     static int Upgrades() {
         int upgrades = 0;
@@ -108,7 +112,9 @@ public:
             if (Garage::IsCarOpened(model)) upgrades += Garage::GetCurrentLevel(model) - 1;
         return upgrades;
     }
-    static int Missions() { return MissionController::CurrentMission().Number() + MissionController::CurrentMission().EndlessNumber(); }
+    static int Missions() {
+        return MissionController::CurrentMission().Number() + MissionController::CurrentMission().EndlessNumber();
+    }
     static int Level() { return TimelineSettings::Current().GetCurrentLevelIndex(); }
 
     WeekDiary diary = SaveLoader::LoadFromJsonSimply<WeekDiary>(WeekDiary::FileName);
@@ -171,7 +177,8 @@ private:
         }
         if (TimelineSettings::Current().HasUnclaimedRewards() && TryPress("Level")) {
             for (int level = 1; level <= Level(); ++level)
-                if (!Wealth::Total().IsTimelineRewardGainedAtLevel(level) && TryPress(Format("Level {0}", level))) TakeRewards();
+                if (!Wealth::Total().IsTimelineRewardGainedAtLevel(level) && TryPress(Format("Level {0}", level)))
+                    TakeRewards();
             GoHome();
         }
         if (diary.rides % 5 == 0) BuyCars();
@@ -181,18 +188,34 @@ private:
         const std::string own = Centred();
         for (const auto& [model, car] : VehicleCatalogue::PlayableVehicles()) {
             if (Garage::IsCarOpened(model)) continue;
-            Centre(model);
-            Step(4, 0.1);
-            if (TryPress("Buy")) GoHome();
+            Browse(model);
+            // Who is short of gold takes the pack that is proposed, if the bolts are enough for it.
+            if (TryPress("Buy") && model == "Truckster") TryPress("Buy");
+            GoHome();
             if (Garage::IsCarOpened(model)) return;
         }
-        Centre(own);
-        Step(4, 0.1);
+        Browse(own);
     }
+    /// Each car that has the blueprints and the bucks for it. The player goes on with the car that they had.
     void Upgrade() {
-        if (!TryPress("Workshop")) return;
-        for (int before = -1; std::exchange(before, Upgrades()) < Upgrades();) TryPress("Upgrade");
-        GoHome();
+        const std::string own = Centred();
+        for (const auto& [model, car] : VehicleCatalogue::PlayableVehicles()) {
+            const auto canUpgrade = [&asset = *car] {
+                CarUpgradeSettings::UpgradePrice price;
+                return CarUpgradeSettings::Current().IsUpgradeable(asset, price) && price.IsSufficientFunds();
+            };
+            if (!Garage::IsCarOpened(model) || !canUpgrade()) continue;
+            Browse(model);
+            TryPress("Workshop");
+            for (int presses = 0; presses < 10 && canUpgrade(); ++presses) TryPress("Upgrade");
+            GoHome();
+        }
+        Browse(own);
+    }
+    void Browse(const std::string& model) {
+        if (Centred() == model) return;
+        Centre(model);
+        Step(4, 0.1);
     }
 
     void Ride() {
@@ -211,14 +234,16 @@ private:
         diary.secondsPlayed += GameMode::TimeSinceStart();
         std::ostringstream counted;
         for (const auto& [kind, amount] : Score::CurrentGame().stats) counted << ' ' << kind << '=' << amount;
-        std::printf("ride %d: %s, mission %d,%s\n", ++diary.rides, Wealth::Total().GetGarage().LastUsedCar().c_str(), Missions(), counted.str().c_str());
+        std::printf("ride %d: %s, mission %d,%s\n", ++diary.rides, Wealth::Total().GetGarage().LastUsedCar().c_str(),
+                    Missions(), counted.str().c_str());
         Step(4, 0.1);
         TakeRewards();
     }
     /// Fires, uses powerups, takes a revival, and declines what an advert would add.
     void PressInRide() {
         VehicleController* car = VehicleRegistry::CurrentPlayer();
-        if (GameMode::TimeSinceStart() > LongestRide && CarExtensions::IsInGame(car)) car->Crash(DamageSource::FromName("gave up"));
+        if (GameMode::TimeSinceStart() > LongestRide && CarExtensions::IsInGame(car))
+            car->Crash(DamageSource::FromName("gave up"));
         if (TryPress("Ok") || TryPress("Close")) return;
         for (const Button* button : Scenes::FindAll<Button>()) {
             const auto* panel = button->Get<Panel>();
@@ -236,13 +261,19 @@ TEST(LongFirstWeek, KeepsGivingAndDoesNotRunOut) {
             DayOfPlay today(day, seed);
             today.Play(10);
             const WeekDiary& diary = today.diary;
-            std::printf("%s\n", Format("day {0}: {1:N0} min, {2} missions, level {3}, {4} cars, {5} upgrades, longest dull run {6}, first upgrade at {7:N0} s; earned/spent: bucks {8}/{9}, gold {10}/{11}, bolts {12}/{13}",
-                                       day + 1, diary.secondsPlayed / 60, today.Missions(), today.Level(), today.Cars(), today.Upgrades(), diary.longestDullRun, diary.firstUpgradeAt,
-                                       diary.earned[0], diary.spent[0], diary.earned[1], diary.spent[1], diary.earned[2], diary.spent[2]).c_str());
+            std::printf(
+                "%s\n",
+                Format("day {0}: {1:N0} min, {2} missions, level {3}, {4} cars, {5} upgrades, longest dull run {6}, "
+                       "first upgrade at {7:N0} s; earned/spent: bucks {8}/{9}, gold {10}/{11}, bolts {12}/{13}",
+                       day + 1, diary.secondsPlayed / 60, today.Missions(), today.Level(), today.Cars(),
+                       today.Upgrades(), diary.longestDullRun, diary.firstUpgradeAt, diary.earned[0], diary.spent[0],
+                       diary.earned[1], diary.spent[1], diary.earned[2], diary.spent[2])
+                    .c_str());
 
             EXPECT_THAT(diary.firstUpgradeAt, testing::AllOf(testing::Ge(0), testing::Le(600)));
             EXPECT_GE(today.Cars(), 2);
-            for (const GameMode* mode : GamemodeSettings::Current().Modes()) EXPECT_TRUE(day == 0 || mode->IsUnlocked()) << mode->Name();
+            for (const GameMode* mode : GamemodeSettings::Current().Modes())
+                EXPECT_TRUE(day == 0 || mode->IsUnlocked()) << mode->Name();
             EXPECT_LT(diary.longestDullRun, 5);
             if (day == 6) {
                 EXPECT_THAT(today.Cars(), testing::AllOf(testing::Ge(4), testing::Le(8)));

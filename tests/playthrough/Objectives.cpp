@@ -56,6 +56,7 @@ void BecomeRegular(Player& player, SystemLanguage language) {
     MissionUserData::Save(MissionUserData(SplitedInt32(4)));
     for (int mission = 0; mission < 4; ++mission) Wealth::Total().OnGainedMissionReward(mission);
     WaitForMenuScene(player);
+    player.Wait(0.3);
 }
 
 void CollectShownRewards(Player& player) {

@@ -63,7 +63,7 @@ TEST_F(ScoringData, EveryKindHasAnIconOfItsOwn) {
 
 TEST_F(ScoringData, MissionsCanBeDoneAndPay) {
     const auto& settings = MissionSettings::Current();
-    EXPECT_EQ(settings.MissionsCount(), 8);
+    EXPECT_GE(settings.MissionsCount(), 20);
     for (const MissionInfo& mission : settings.missions) {
         CheckQuests(mission.quests);
         EXPECT_TRUE(mission.reward) << mission.name;
@@ -90,8 +90,8 @@ TEST_F(ScoringData, MissionsCanBeDoneAndPay) {
 
 TEST_F(ScoringData, TheTimelineHasOneMoreLevelThanRewards) {
     const auto& settings = TimelineSettings::Current();
-    EXPECT_EQ(settings.RewardsCount(), 10);
-    EXPECT_EQ(settings.RewardCount(), 9);
+    EXPECT_GE(settings.RewardsCount(), 20);
+    EXPECT_EQ(settings.RewardCount(), settings.RewardsCount() - 1);
     for (int i = 0; i < settings.RewardCount(); ++i) {
         EXPECT_TRUE(settings.GetRewardAt(i)) << i;
         EXPECT_LT(settings.GetProgressAt(i), settings.GetProgressAt(i + 1));

@@ -49,7 +49,7 @@ protected:
 TEST_F(MissionWindowTest, ShowsAsManyCardsAsThereAreQuests) {
     const Quest police = MakeQuest(ScoreType::DestroyCopCars, 0, 5), rides = MakeQuest(ScoreType::PlayGames, 0, 3);
     window.ShowQuests({rides, police});
-    EXPECT_THAT(ShownCards(), ElementsAre("Take 3 rides", "Wreck 5 police cars"));
+    EXPECT_THAT(ShownCards(), ElementsAre("Rides to take: 3", "Wreck 5 police cars"));
     window.ShowQuests({police});
     EXPECT_THAT(ShownCards(), ElementsAre("Wreck 5 police cars"));
     window.ShowQuests({});

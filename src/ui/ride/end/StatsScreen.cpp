@@ -14,6 +14,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/time/Time.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/SpriteImage.h"
@@ -186,6 +187,8 @@ void StatsScreen::OpenTimelineIfHasUnclaimed() {
         return;
     TimelineWindow* timeline = LoadAndCreate<TimelineWindow>(GetTransform());
     if (!timeline) return;
+    constexpr int AboveTheResults = 10;
+    if (Canvas* canvas = timeline->GetCanvas()) canvas->SetOrder(AboveTheResults);
     timeline->Show();
 
     const SceneObject& overlay = *Instantiate(*overlayTemplate, &timeline->GetTransform());
