@@ -15,6 +15,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/time/Time.h"
+#include "engine/physics/Body.h"
 
 namespace Vrumble::WeaponSystem {
 
