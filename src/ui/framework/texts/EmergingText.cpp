@@ -4,6 +4,7 @@
 
 #include "core/graphics/RideCamera.h"
 #include "core/settings/ResourceLoader.h"
+#include "engine/base/FirstUse.h"
 #include "engine/graphics/Camera.h"
 #include "engine/math/Random.h"
 #include "engine/scene/SceneObject.h"
@@ -12,11 +13,24 @@
 
 namespace Vrumble {
 
+namespace {
+
+Handle<Transform>& PlaceClearOfTexts() {
+    static FirstUse<Handle<Transform>> place;
+    return place;
+}
+
+}  // namespace
+
 DEFINE_TYPE(EmergingText, BASES(Component) FIELDS(OnDone, label, direction, pathLenght, showTime, moveCurve,
                                                   graphicAlphaCurve, scaleCurve))
 
 EmergingText* EmergingText::LoadFromResources() {
     return ResourceLoader::LoadTemplate<EmergingText>("EmergingText");
+}
+
+void EmergingText::KeepClearOf(Transform& place) {
+    PlaceClearOfTexts() = &place;
 }
 
 void EmergingText::Init(const std::string& text, Color color) {
@@ -26,6 +40,7 @@ void EmergingText::Init(const std::string& text, Color color) {
     targetPosition = direction.Normalized() * pathLenght;
     worldOrigin.reset();
     size = 1;
+    side = 0;
     Owner().SetActive(true);
 }
 
@@ -46,14 +61,29 @@ void EmergingText::OnFrame() {
     Move();
 }
 
+float EmergingText::StepAside(Vector2 offset) {
+    // Half the bar and half the text.
+    const Vector2 room = Vector2(58, 14) + Vector2(70, 30) * size;
+    // It begins to give way well before it is level with the bar, so it never jumps.
+    const float nearness = std::clamp(2 - std::abs(offset.y) / room.y, 0.f, 1.f);
+    if (nearness == 0 || side == 0) side = offset.x < 0 ? -1 : 1;
+    return side * std::max(room.x - side * offset.x, 0.f) * nearness;
+}
+
 void EmergingText::Move() {
     const float part = float(Time::Now() - startTime) / showTime;
     Vector2 place = Vector2(targetPosition) * std::clamp(moveCurve.Evaluate(part), 0.f, 1.f);
     RectTransform* rect = RectTransform::From(&GetTransform());
     if (!rect) return;
     const Handle<Camera> camera = RideCamera::Current();
-    if (worldOrigin && camera && rect->ParentRect())
-        place += Scale(Vector2(camera->ToViewport(*worldOrigin)) - Vector2::One() / 2, rect->ParentRect()->Size());
+    if (worldOrigin && camera && rect->ParentRect()) {
+        const auto inParent = [&](Vector3 point) {
+            return Scale(Vector2(camera->ToViewport(point)) - Vector2::One() / 2, rect->ParentRect()->Size());
+        };
+        place += inParent(*worldOrigin);
+        if (const Transform* clear = PlaceClearOfTexts(); clear && clear->Owner().IsActive())
+            place.x += StepAside(place - inParent(clear->Position()));
+    }
     rect->SetAnchoredPosition(place);
     rect->SetLocalScale(Vector3::One() * size * scaleCurve.Evaluate(part));
     Color color = label->GetColor();

@@ -19,6 +19,10 @@ public:
     /// The template of all that have no look of their own. Null when it is missing.
     static EmergingText* LoadFromResources();
 
+    /// Texts that rise from places of the ride pass beside that one from now on. It is at the middle of something about
+    /// as large as a health bar.
+    static void KeepClearOf(Transform& place);
+
     void Init(const std::string& text, Color color);
     /// After `Init`: it rises from that place of the ride, or without one from the middle, and is that part as large as
     /// its template.
@@ -31,6 +35,8 @@ protected:
 
 private:
     void Move();
+    /// How far to the right a text at that offset from the place that is kept clear has to step aside, in units.
+    float StepAside(Vector2 offset);
 
     Handle<TextGUI> label;
     Vector3 direction{0, 1, 0};
@@ -44,6 +50,7 @@ private:
     Vector3 targetPosition;
     std::optional<Vector3> worldOrigin;
     float size = 1;
+    float side = 0;  ///< on which it passes the place that is kept clear: -1 left, 1 right, 0 undecided
 };
 
 }  // namespace Vrumble

@@ -6,6 +6,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Panel.h"
 #include "ui/framework/bars/SegmentedProgressbar.h"
+#include "ui/framework/texts/EmergingText.h"
 #include "ui/framework/texts/TextGUI.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/damage/DamageProfile.h"
@@ -23,6 +24,7 @@ void CarIntegrityPresenter::Init(VehicleController& car) {
     subscriptions.Clear();
     canvasGroup->SetAlpha(1);
     if (fill) fill->SetColor(&car == VehicleRegistry::CurrentPlayer() ? playerColor : othersColor);
+    if (&car == VehicleRegistry::CurrentPlayer()) EmergingText::KeepClearOf(GetTransform());
     carTransform = &car.GetBody()->GetTransform();
     defaultSize = carTransform->LocalScale().x;
     InitializeDamageDisplayRules(car);
