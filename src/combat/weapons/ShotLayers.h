@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Vrumble.h"
 #include "core/names/Literals.h"
 #include "engine/physics/LayerMatrix.h"
 
