@@ -65,7 +65,7 @@ using Request = std::shared_ptr<HttpRequest>;
 /// Seconds after which a request that isn't done has failed.
 constexpr double TimeLimit = 60;
 /// Bytes from which on an answer is given up as a connection error.
-constexpr std::size_t LargestAnswer = 16 << 20;
+constexpr std::size_t LargestAnswer = 32 << 20;
 
 Request Get(std::string address, double timeLimit = TimeLimit);
 /// Sends the bytes as they are.

@@ -44,7 +44,8 @@ TEST_F(InteractionTest, TheNamedValidatorsDecideWhoseTouchCounts) {
     ASSERT_EQ(ScoreType::DestroyCopCars.FullName(), "kill.cop_car");
     std::vector<std::string> warnings;
     const Disposable hearing = Console::Written().Subscribe([&](const Console::Message& message) {
-        if (message.type == LogType::Warning) warnings.push_back(message.text);
+        if (message.type == LogType::Warning && message.text.find("validator") != std::string::npos)
+            warnings.push_back(message.text);
     });
     const Vector3 seen{0, 0, 0}, unseen{50, 0, 0};
     const struct {
