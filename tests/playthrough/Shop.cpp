@@ -161,14 +161,13 @@ int CollectResults(Shopper& shopper, const std::string& button, const std::strin
 void PlayFirstRewards(Player& player) {
     Shopper shopper(player);
     BecomeCustomer(0, 0, 0);
-    ABSeparator::SetGroup(ABTestNames::ab_008_custom_missions, AbGroup(0, true));
     shopper.EnterMenu();
     shopper.ClearMenu();
     shopper.Press("Play");
     for (int mission = 1; mission <= 5; ++mission) {
         shopper.WaitFor("Go");
         shopper.Press("Go");
-        MissionController::CurrentMission().ForceComplete();
+        MissionController::SkipMission();
         CrashToResults(shopper);
         const std::string next = mission < 5 ? "Again" : "Home";
         Shopper::Expect(CollectResults(shopper, next, Format("mission{0}", mission)) > 0,
@@ -184,7 +183,7 @@ void PlayFirstRewards(Player& player) {
 void PlayOutOfFuel(Player& player) {
     Shopper shopper(player);
     BecomeCustomer(0, 0, 0);
-    ABSeparator::SetGroup(ABTestNames::ab_001_fuel_vs_interstitial, AbGroup(0, true));
+    ABSeparator::SetGroup(ABTestNames::ab_001_fuel_vs_interstitial, AbGroup(0, false));
     Fuel& fuel = Wealth::Total().GetFuel();
     fuel.SetDefaultValue();
     shopper.EnterMenu();
@@ -235,10 +234,11 @@ void PlayShopping(Player& player) {
 
     // From too little gold to a pack, and back to the offer.
     shopper.Press("Buy offer", 1.6);
-    for (const char* button : {"Buy", "Buy offer", "Buy"}) shopper.Press(button);
-    Shopper::Expect(Money::Get(WealthType::Money::Gold) == 5 && Money::Get(WealthType::Money::Bolts) == 990 &&
-                        Money::CurrentBucks() >= 5500,
-                    "the pack pays for the offer");
+    shopper.Press("Buy");
+    Shopper::Expect(Money::Get(WealthType::Money::Gold) == 20 && Money::Get(WealthType::Money::Bolts) == 990, "the smallest pack of gold");
+    for (const char* button : {"Buy offer", "Buy"}) shopper.Press(button);
+    // The offer's box may hold up to 4 gold.
+    Shopper::Expect(Money::Get(WealthType::Money::Gold) <= 9 && Money::CurrentBucks() >= 5500, "the offer is bought");
     shopper.Collect();
     shopper.Press("Ok");
     shopper.ClearMenu();
