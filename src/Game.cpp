@@ -9,6 +9,7 @@
 #include "engine/platform/Application.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/Scenes.h"
+#include "core/app/GameEnd.h"
 #include "engine/time/Frame.h"
 
 using namespace Engine;
@@ -37,6 +38,9 @@ void Game::Close() {
     isClosed = true;
     Application::Quitting().RaiseGuarded();
     Scenes::CloseAll();
-    const Vrumble::SaveBatch lastTry;  // for what the disk has refused so far
+    {
+        const Vrumble::SaveBatch lastTry;  // for what the disk has refused so far
+    }
+    Vrumble::GameEnded().RaiseGuarded();
     AudioOutput::Close();
 }

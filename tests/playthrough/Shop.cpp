@@ -275,7 +275,7 @@ void FilmShopWindows(Shopper& shopper, bool isWhole) {
         shopper.Film(name);
     };
     show({}, "menu");
-    show({"Second offer"}, "offer");
+    show({Sight::Reach("Second offer") ? "Second offer" : "First offer"}, "offer");  // its car may have been won
     show({"Close", "menu.shop"}, "shop");
     show({"Free boxes"}, "free-boxes");
     show({"Close", "Small Box"}, "confirm");

@@ -1,5 +1,6 @@
 #include "app/performance/QualityOverrider.h"
 
+#include <algorithm>
 #include "core/lifetime/SceneLifetimeObject.h"
 #include "core/storage/CustomPrefs.h"
 #include "engine/base/FirstUse.h"
@@ -51,6 +52,7 @@ void QualityOverrider::CancelSceneQualityOverriding() {
 
 bool QualityOverrider::SetCustomLevel_IfDiffer(int newLevel) {
     CancelSceneQualityOverriding();
+    newLevel = std::clamp(newLevel, 0, QualityLevels::Count() - 1);
     if (QualityLevels::Current() == newLevel) return false;
     QualityLevels::SetCurrent(newLevel);
     return true;

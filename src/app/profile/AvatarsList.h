@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "core/settings/ScriptableSettings.h"
+#include "engine/math/Color.h"
 #include "engine/assets/AssetReference.h"
 
 namespace Vrumble {
@@ -14,8 +15,12 @@ class AvatarsList : public ScriptableSettings<AvatarsList> {
 public:
     /// Raises OutOfRangeError for an index that the list doesn't have.
     static const AssetReference& GetAvatarReference(int index);
+    static bool Has(int index) { return index >= 0 && index < int(Current().avatars.size()); }
+    /// What it is shown on.
+    static Color GetAvatarColor(int index);
 
     std::vector<AssetReference> avatars;
+    std::vector<Color> colors;  ///< in the same order
 };
 
 }  // namespace Vrumble

@@ -22,6 +22,9 @@
 #include "ui/ride/hud/WeaponPresenter.h"
 #include "ui/shop/rewards/BundleWindow.h"
 #include "ui/shop/rewards/WealthBoxWindow.h"
+#include "devtools/console/CheatRegistry.h"
+#include "ui/menu/settings/SupportWindow.h"
+#include "engine/base/Error.h"
 #include "world/locations/Location.h"
 
 namespace Vrumble {
@@ -44,6 +47,16 @@ void Wiring::Connect() {
     ConnectRides();
     ConnectProgression();
     ConnectRewards();
+    ConnectConsole();
+}
+
+void Wiring::ConnectConsole() {
+    SupportWindow::Commands() = [](const std::string& message) -> std::optional<SupportWindow::CommandReply> {
+        if (!CheatRegistry::IsCheatCommand(message)) return std::nullopt;
+        CheatResult result;
+        CheatRegistry::TryInvokeCheat(message, result);
+        return SupportWindow::CommandReply{result.response, result.exception ? Describe(result.exception).message : ""};
+    };
 }
 
 void Wiring::ConnectRewards() {

@@ -14,5 +14,6 @@ void ConnectRides();
 void ConnectProgression();
 /// The windows that show rewards and open boxes.
 void ConnectRewards();
+void ConnectConsole();
 
 }  // namespace Vrumble::Wiring

@@ -79,7 +79,7 @@ DEFINE_TYPE(MainMenuWindow,
             BASES(NavigableWindow)
                 FIELDS(availableWindows, originalsMenuButton, objectivesButton, mainObjectivesWindow, rouletteButton,
                        wheelOfFortuneWindow, settingsButton, settingsWindow, moneyBar, playerAvatarButton,
-                       playerInfoWindow, avatarImage, playerName, levelButton, xpBar, mapButton, modesButton,
+                       playerInfoWindow, avatarImage, avatarField, playerName, levelButton, xpBar, mapButton, modesButton,
                        modeIconInButton, paramsWindow, stroryModeWindowRef, refuelWindow, dialogWindow, garagePresenter,
                        ratingPresenter, tutorialMessagesRoot, tutorialMessages, playSound, offersPresentor)
                     CALLS(OnPlayButtonClicked, OpenWindow, OpenSettings, OpenTyreTimeline, GainBox) CREATION_ORDER(1))
@@ -170,7 +170,8 @@ void MainMenuWindow::InitProfile() {
 
 void MainMenuWindow::SetPlayerAvatar() const {
     const int index = Profile::AvatarIndex();
-    if (index < 0 || index >= int(AvatarsList::Current().avatars.size())) return;
+    if (!AvatarsList::Has(index)) return;
+    if (avatarField) avatarField->SetColor(AvatarsList::GetAvatarColor(index));
     const std::function<void(Sprite*)> show = [image = avatarImage, index](Sprite* avatar) {
         if (image && avatar && index == Profile::AvatarIndex()) image->SetSprite(avatar);
     };

@@ -17,6 +17,7 @@ namespace Engine {
 class Button;
 class RectTransform;
 class SceneObject;
+class Graphic;
 class SpriteImage;
 class Transform;
 }  // namespace Engine
@@ -124,6 +125,7 @@ private:
     Handle<Button> playerAvatarButton;
     Handle<NavigableWindow> playerInfoWindow;  ///< a template until it is first opened
     Handle<SpriteImage> avatarImage;
+    Handle<Graphic> avatarField;  ///< takes the avatar's colour
     Handle<TextGUI> playerName;
     Handle<Button> levelButton;
     Handle<XPBar> xpBar;

@@ -13,12 +13,14 @@
 class FakeServer {
 public:
     FakeServer() {
-        server.Get("/.*", [this](const httplib::Request& request, httplib::Response& response) {
+        const auto respond = [this](const httplib::Request& request, httplib::Response& response) {
             const std::scoped_lock lock(mutex);
             questions.push_back(request.target);
             response.status = status;
             response.set_content(answer, "text/plain");
-        });
+        };
+        server.Get("/.*", respond);
+        server.Delete("/.*", respond);
         server.set_keep_alive_max_count(1);  // or stopping waits for connections that nobody uses any more
         port = server.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { server.listen_after_bind(); });

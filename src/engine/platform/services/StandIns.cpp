@@ -1,5 +1,6 @@
 #include <nlohmann/json.hpp>
-#include <set>
+#include <map>
+#include <sstream>
 
 #include "engine/base/FirstUse.h"
 #include "engine/platform/Device.h"
@@ -15,6 +16,8 @@
 #include "engine/platform/services/PerformanceTuner.h"
 #include "engine/platform/services/PushNotifications.h"
 #include "engine/platform/services/Reviews.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/Console.h"
 #include "engine/platform/services/Vibrator.h"
 
 namespace Engine::Services {
@@ -119,11 +122,13 @@ class RecordedLocalNotifications final : public LocalNotifications {
         Add("LocalNotifications.Start",
             {{"channel", channel.id}, {"name", channel.name}, {"description", channel.description}});
         started = true;
+        ReadPending();
     }
     bool IsStarted() override { return started; }
     std::optional<int> Schedule(const LocalNotification& notification) override {
         const int id = NextNotificationId();
-        pending.insert(id);
+        pending[id] = notification.delivery.ticks;
+        WritePending();
         Add("LocalNotifications.Schedule", {{"id", id},
                                             {"title", notification.title},
                                             {"body", notification.body},
@@ -136,11 +141,27 @@ class RecordedLocalNotifications final : public LocalNotifications {
     bool IsPending(int id) override { return pending.contains(id); }
     void Cancel(int id) override {
         pending.erase(id);
+        WritePending();
         Add("LocalNotifications.Cancel", {{"id", id}});
     }
 
+    /// A device remembers what it has to show, also when the game has ended.
+    static std::filesystem::path PendingFile() { return Files::DataFolder() / "services" / "pending-notifications.txt"; }
+    void ReadPending() {
+        pending.clear();
+        std::istringstream lines(Files::Read(PendingFile()).value_or(""));
+        std::int64_t delivery = 0;
+        for (int id = 0; lines >> id >> delivery;)
+            if (delivery > DateTime::Now().ticks) pending[id] = delivery;
+    }
+    void WritePending() const {
+        std::string lines;
+        for (const auto& [id, delivery] : pending) lines += std::to_string(id) + " " + std::to_string(delivery) + "\n";
+        Guarded([&] { Files::Write(PendingFile(), lines); });
+    }
+
     bool started = false;
-    std::set<int> pending;
+    std::map<int, std::int64_t> pending;  ///< when each is due, in ticks
 };
 
 class RecordedPushNotifications final : public PushNotifications {
