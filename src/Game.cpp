@@ -1,6 +1,7 @@
 #include "Game.h"
 
 #include "app/start/Wiring.h"
+#include "core/app/GameEnd.h"
 #include "core/physics/LayerTable.h"
 #include "core/storage/SaveBatch.h"
 #include "engine/audio/AudioOutput.h"
@@ -9,7 +10,6 @@
 #include "engine/platform/Application.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/Scenes.h"
-#include "core/app/GameEnd.h"
 #include "engine/time/Frame.h"
 
 using namespace Engine;

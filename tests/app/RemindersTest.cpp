@@ -1,5 +1,5 @@
-#include <algorithm>
 #include <gmock/gmock.h>
+#include <algorithm>
 #include <nlohmann/json.hpp>
 #include <string>
 #include <thread>
@@ -58,9 +58,12 @@ protected:
     }
     /// How many the device still has to show.
     static std::size_t OnDevice() {
-        return std::ranges::count(Files::Read(Files::DataFolder() / "services/pending-notifications.txt").value_or(""), '\n');
+        return std::ranges::count(Files::Read(Files::DataFolder() / "services/pending-notifications.txt").value_or(""),
+                                  '\n');
     }
-    static nlohmann::json Table() { return nlohmann::json::parse(Files::Read(Files::DataFolder() / "NotificationsData.json").value()); }
+    static nlohmann::json Table() {
+        return nlohmann::json::parse(Files::Read(Files::DataFolder() / "NotificationsData.json").value());
+    }
     static std::vector<std::string> Noted() {
         std::vector<std::string> names;
         for (const auto& entry : Table()) names.push_back(entry["persistentID"]);
@@ -73,7 +76,8 @@ TEST_F(RemindersTest, ComeAtDecentHours) {
     const std::pair<DateTime, DateTime> cases[] = {{{2030, 5, 31, 21, 59}, {2030, 5, 31, 21, 59}},
                                                    {{2030, 5, 31, 22, 0}, {2030, 6, 1, 9, 0}},
                                                    {{2030, 5, 31, 6, 15}, {2030, 5, 31, 9, 15}}};
-    for (const auto& [due, delivered] : cases) EXPECT_EQ(dispatcher.ActualiseDeliveryTime(due), delivered) << due.ToString();
+    for (const auto& [due, delivered] : cases)
+        EXPECT_EQ(dispatcher.ActualiseDeliveryTime(due), delivered) << due.ToString();
 }
 
 TEST_F(RemindersTest, OneOfEachTypeIsPendingAfterManyStartsAndPauses) {
@@ -101,14 +105,17 @@ TEST_F(RemindersTest, OneOfEachTypeIsPendingAfterManyStartsAndPauses) {
 
 TEST_F(RemindersTest, PushServiceGetsPostsAndEscapedDeletions) {
     FakeServer server;
-    Files::Write(Files::SettingsFolder() / "private-settings.txt", Format("PushServiceAddress = http://127.0.0.1:{0}\n", server.Port()));
-    Files::Write(Files::DataFolder() / "NotificationsData.json", R"([{"type":10,"instanceId":"a/b?c","persistentID":"simple"}])");
+    Files::Write(Files::SettingsFolder() / "private-settings.txt",
+                 Format("PushServiceAddress = http://127.0.0.1:{0}\n", server.Port()));
+    Files::Write(Files::DataFolder() / "NotificationsData.json",
+                 R"([{"type":10,"instanceId":"a/b?c","persistentID":"simple"}])");
     Make<RemotePushNotificationProvider>();
     for (int i = 0; i < 5000 && (i < 2 || Http::IsBusy()); ++i) {
         Step(1, 0.001);
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
-    EXPECT_THAT(server.TakeQuestions(), testing::ElementsAre("/api/v1/notifications/a%2Fb%3Fc?app_id=stand-in-push-id"));
+    EXPECT_THAT(server.TakeQuestions(),
+                testing::ElementsAre("/api/v1/notifications/a%2Fb%3Fc?app_id=stand-in-push-id"));
     EXPECT_THAT(Noted(), testing::ElementsAre("simple", "daily_mission"));
     EXPECT_THAT(Files::Read(Services::CallRecord::File()).value(),
                 testing::ContainsRegex("send_after.{5}[A-Za-z]+day, [0-9]{2} [A-Za-z]+ [0-9]{4} [0-9:]{8}"));

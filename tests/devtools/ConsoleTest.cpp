@@ -61,7 +61,8 @@ protected:
 
 TEST_F(ConsoleTest, GuardedCommandsNeedTheCodeWhichIsNeverLogged) {
     std::string logged;
-    const Disposable listening = Console::Written().Subscribe([&](const Console::Message& line) { logged += line.text; });
+    const Disposable listening =
+        Console::Written().Subscribe([&](const Console::Message& line) { logged += line.text; });
     const std::string code = PrivateSettings::Get("DeveloperAccessCode").Reveal();
     const auto gold = Money::Get(WealthType::Money::Gold);
     ExpectReplies({{"~/", "!"},
@@ -79,38 +80,39 @@ TEST_F(ConsoleTest, GuardedCommandsNeedTheCodeWhichIsNeverLogged) {
 
     EXPECT_EQ(Say("~/ssu " + code + " persistent"), "persistent access granted");
     EXPECT_TRUE(Profile::HasPersistentAccess());
-    EXPECT_THAT(logged + Files::Read(Services::CallRecord::File()).value_or(""), testing::Not(testing::HasSubstr(code)));
+    EXPECT_THAT(logged + Files::Read(Services::CallRecord::File()).value_or(""),
+                testing::Not(testing::HasSubstr(code)));
 }
 
 TEST_F(ConsoleTest, ChangesTheDevicesChoices) {
     Profile::GrantSessionAccess();
     QualityLevels::SetCurrent(2);
-    ExpectReplies(
-        {{"~/quality up", "current quality is already 2"},
-         {"~/quality reset", "you have no saved any default quality level"},
-         {"~/quality -5", "quality changed from 2 to 0"},
-         {"~/quality +", "quality changed from 0 to 1"},
-         {"~/info quality", "current quality level: 1\nrender pipeline: "},
-         {"~/quality default", "restored quality default level 2, restarting..."},
-         {"~/quality override off", "menu quality overriding now denied (prev: True)"},
-         {"~/info", "!"},
-         {"~/setab 009 x", "!"},
-         {"~/setab 009 1", "выбрана группа 1 для теста 'ab_009_casual' (статус 1)"},
-         {"~/info ab ab_009", "ab_009 in group 1 (active)"},
-         {"~/serverabconfig off", "ab config from server disabled"},
-         {"~/serverabconfig what", "ab config from server _already_ disabled (parse error! can't parse what to boolean value)"},
-         {"~/setdev on", "build status switched to dev.\nplease restart the application!"},
-         {"~/setlang japanese", "Language 'Japanese' is not supported for now!\n"},
-         {"~/setlang RUSSIAN", "локализация обновится после перезапуска"},
-         {"~/unloadingswitch TRUE", "now GC and res_unload calls every scene load"},
-         {"~/unloadingswitch", "GC and res_unload doesn't call every scene load"},
-         {"~/log w", "logs cache released (writed to file)"},
-         {"~/sendfull help me", "полная версия лог-файлов отправлена"},
-         {"~/showad spot", "rewarded ad 'spot' started!"},
-         {"~/devreload", "wait for sec..."}});
+    ExpectReplies({{"~/quality up", "current quality is already 2"},
+                   {"~/quality reset", "you have no saved any default quality level"},
+                   {"~/quality -5", "quality changed from 2 to 0"},
+                   {"~/quality +", "quality changed from 0 to 1"},
+                   {"~/info quality", "current quality level: 1\nrender pipeline: "},
+                   {"~/quality default", "restored quality default level 2, restarting..."},
+                   {"~/quality override off", "menu quality overriding now denied (prev: True)"},
+                   {"~/info", "!"},
+                   {"~/setab 003 x", "!"},
+                   {"~/setab 003 1", "выбрана группа 1 для теста 'ab_003_aftercrash_offer' (статус 1)"},
+                   {"~/info ab ab_003", "ab_003 in group 1 (active)"},
+                   {"~/serverabconfig off", "ab config from server disabled"},
+                   {"~/serverabconfig what",
+                    "ab config from server _already_ disabled (parse error! can't parse what to boolean value)"},
+                   {"~/setdev on", "build status switched to dev.\nplease restart the application!"},
+                   {"~/setlang japanese", "Language 'Japanese' is not supported for now!\n"},
+                   {"~/setlang RUSSIAN", "локализация обновится после перезапуска"},
+                   {"~/unloadingswitch TRUE", "now GC and res_unload calls every scene load"},
+                   {"~/unloadingswitch", "GC and res_unload doesn't call every scene load"},
+                   {"~/log w", "logs cache released (writed to file)"},
+                   {"~/sendfull help me", "полная версия лог-файлов отправлена"},
+                   {"~/showad spot", "rewarded ad 'spot' started!"},
+                   {"~/devreload", "wait for sec..."}});
     EXPECT_EQ(QualityLevels::Current(), 2);
     EXPECT_FALSE(QualityOverrider::AllowOverrideQualityInMenu());
-    EXPECT_TRUE(ABSeparator::IsExperimental(ABTestNames::ab_009_casual));
+    EXPECT_TRUE(ABSeparator::IsExperimental(ABTestNames::ab_003_aftercrash_offer));
     EXPECT_FALSE(ABSeparator::IsConfigEnabled());
     EXPECT_TRUE(CustomPrefs::GetBool("dev"));
     EXPECT_EQ(Settings::Language(), SystemLanguage::Russian);
@@ -120,12 +122,13 @@ TEST_F(ConsoleTest, ChangesTheDevicesChoices) {
 
 TEST_F(ConsoleTest, ChangesThePlayersProgress) {
     Profile::GrantSessionAccess();
-    ExpectReplies({{"~/opencar mamba juggernaut tank", "разблокировано: Mamba,\nуже открыто: Juggernaut,\nnot found: Tank,"},
-                   {"~/carlevel mamba 15", "Mamba now is 10 level"},
-                   {"~/lockcar tank", "error 404: car Tank not found"},
-                   {"~/mission set 4", "assigned mission 4"},
-                   {"~/mission complete", "completed mission 4"},
-                   {"~/powerup nothing", "not found powerup 'nothing'"}});
+    ExpectReplies(
+        {{"~/opencar mamba juggernaut tank", "разблокировано: Mamba,\nуже открыто: Juggernaut,\nnot found: Tank,"},
+         {"~/carlevel mamba 15", "Mamba now is 10 level"},
+         {"~/lockcar tank", "error 404: car Tank not found"},
+         {"~/mission set 4", "assigned mission 4"},
+         {"~/mission complete", "completed mission 4"},
+         {"~/powerup nothing", "not found powerup 'nothing'"}});
     EXPECT_EQ(Garage::GetCurrentLevel("Mamba"), 10);
     EXPECT_EQ(MissionController::CurrentMission().Level(), 5);
 
@@ -174,9 +177,32 @@ TEST_F(ConsoleTest, ResetWaitsForConfirmationAndOutlastsTheLastSave) {
 }
 
 TEST_F(ConsoleTest, NonsenseLeavesEveryFileReadable) {
-    const std::vector<std::string> words = {"", "nan", "inf", "-1", "0", "3", "1e30", "4294967295", "2147483647", "-2147483648",
-                                            "99999999999999999999", "gold", "fuel", "mamba", "set", "complete", "die", "up",
-                                            "ab", "{0}", "\xff\xfe", "ёж", "a:b", ":on", "\xff:on", "confirm"};
+    const std::vector<std::string> words = {"",
+                                            "nan",
+                                            "inf",
+                                            "-1",
+                                            "0",
+                                            "3",
+                                            "1e30",
+                                            "4294967295",
+                                            "2147483647",
+                                            "-2147483648",
+                                            "99999999999999999999",
+                                            "gold",
+                                            "fuel",
+                                            "mamba",
+                                            "set",
+                                            "complete",
+                                            "die",
+                                            "up",
+                                            "ab",
+                                            "{0}",
+                                            "\xff\xfe",
+                                            "ёж",
+                                            "a:b",
+                                            ":on",
+                                            "\xff:on",
+                                            "confirm"};
     std::vector<std::string> names;
     for (const auto& [name, cheat] : Cheats::All())
         if (name != "sendfull" && name != "log" && name != "showad") names.push_back(name);  // these leave the game

@@ -2,6 +2,9 @@
 #include <string>
 #include <utility>
 
+#include "MenuSteps.h"
+#include "Player.h"
+#include "Tour.h"
 #include "app/profile/Profile.h"
 #include "core/app/PlatformConditioned.h"
 #include "core/names/Literals.h"
@@ -12,9 +15,6 @@
 #include "engine/platform/Files.h"
 #include "engine/platform/PrivateSettings.h"
 #include "engine/platform/SystemLanguage.h"
-#include "MenuSteps.h"
-#include "Player.h"
-#include "Tour.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/tutorial/Tutorial.h"
 #include "scoring/types/ScoreType.h"

@@ -168,6 +168,7 @@ void PlayFirstRewards(Player& player) {
         shopper.WaitFor("Go");
         shopper.Press("Go");
         MissionController::SkipMission();
+        MissionController::AllowCompleteCurrentMission();  // as the end of a story ride does
         CrashToResults(shopper);
         const std::string next = mission < 5 ? "Again" : "Home";
         Shopper::Expect(CollectResults(shopper, next, Format("mission{0}", mission)) > 0,
@@ -235,7 +236,8 @@ void PlayShopping(Player& player) {
     // From too little gold to a pack, and back to the offer.
     shopper.Press("Buy offer", 1.6);
     shopper.Press("Buy");
-    Shopper::Expect(Money::Get(WealthType::Money::Gold) == 20 && Money::Get(WealthType::Money::Bolts) == 990, "the smallest pack of gold");
+    Shopper::Expect(Money::Get(WealthType::Money::Gold) == 20 && Money::Get(WealthType::Money::Bolts) == 990,
+                    "the smallest pack of gold");
     for (const char* button : {"Buy offer", "Buy"}) shopper.Press(button);
     // The offer's box may hold up to 4 gold.
     Shopper::Expect(Money::Get(WealthType::Money::Gold) <= 9 && Money::CurrentBucks() >= 5500, "the offer is bought");

@@ -31,11 +31,12 @@ Routine LocalPushNotificationProvider::AwaitService() {
 
 void LocalPushNotificationProvider::SchedulePushNotification(const PushNotification& notification,
                                                              DateTime deliveryTime) {
-    const auto id = Services::LocalNotifications::Current().Schedule({notification.Title(), notification.SubTitle(),
-                                                                      ChannelId, deliveryTime, notification.smallIconName,
-                                                                      notification.bigPictureName});
+    const auto id = Services::LocalNotifications::Current().Schedule(
+        {notification.Title(), notification.SubTitle(), ChannelId, deliveryTime, notification.smallIconName,
+         notification.bigPictureName});
     if (!id)
-        return NoteError(Format("can't create notification {0} to {1}", notification.persistentID, deliveryTime.ToString()));
+        return NoteError(
+            Format("can't create notification {0} to {1}", notification.persistentID, deliveryTime.ToString()));
     NotificationSuccessfullyScheduled().Raise(notification, std::to_string(*id));
 }
 

@@ -4,13 +4,17 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(PushNotification,
-            BASES(Asset) FIELDS(persistentID) FIELD_AS("kind", type) FIELDS(smallIconName, bigPictureName, title, subTitle, timer))
+DEFINE_TYPE(PushNotification, BASES(Asset) FIELDS(persistentID) FIELD_AS("kind", type)
+                                  FIELDS(smallIconName, bigPictureName, title, subTitle, timer))
 DEFINE_TYPE(PushNotificationsConfig, BASES(Asset) FIELDS(notifications))
 
-std::string PushNotification::Title() const { return title.empty() ? "" : GetRandomItem(title).ToString(); }
+std::string PushNotification::Title() const {
+    return title.empty() ? "" : GetRandomItem(title).ToString();
+}
 
-std::string PushNotification::SubTitle() const { return subTitle.empty() ? "" : GetRandomItem(subTitle).ToString(); }
+std::string PushNotification::SubTitle() const {
+    return subTitle.empty() ? "" : GetRandomItem(subTitle).ToString();
+}
 
 TimeSpan PushNotification::Delay() const {
     return TimeSpan::FromSeconds(timer.hours * 3600.0 + timer.minutes * 60.0 + timer.seconds);

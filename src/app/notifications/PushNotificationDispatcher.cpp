@@ -24,7 +24,9 @@ constexpr const char* PendingRemindersFile = "NotificationsData.json";
 /// Seconds. Who is gone for less than that isn't told that the tank is full.
 constexpr double ShortestFuelWait = 60;
 
-void NoteReminder(const std::string& text) { Console::Log(PushLogPrefix + text); }
+void NoteReminder(const std::string& text) {
+    Console::Log(PushLogPrefix + text);
+}
 
 }  // namespace
 
@@ -38,7 +40,9 @@ void PushNotificationDispatcher::OnCreate() {
     if (!provider) throw ArgumentError(std::string(PushLogPrefix) + "Push notification provider is NULL!");
 
     Own(provider->NotificationSuccessfullyScheduled().Subscribe(
-        [this](const PushNotification& notification, const std::string& id) { AddSchedulingNotification(notification, id); }));
+        [this](const PushNotification& notification, const std::string& id) {
+            AddSchedulingNotification(notification, id);
+        }));
     Own(provider->Initialized().Subscribe([this] { OnProviderReady(); }));
     Own(LeagueData::Initialized().Subscribe([this](DateTime endDate) { OnLeagueKnown(endDate); }));
     Own(Application::FocusChanged().Subscribe([this](bool hasFocus) { OnFocusChanged(hasFocus); }));
@@ -46,7 +50,9 @@ void PushNotificationDispatcher::OnCreate() {
     Own(Application::Quitting().Subscribe([this] { OnFocusChanged(false); }));
 }
 
-void PushNotificationDispatcher::OnDestroy() { SaveTable(); }
+void PushNotificationDispatcher::OnDestroy() {
+    SaveTable();
+}
 
 void PushNotificationDispatcher::OnProviderReady() {
     pending.emplace();
@@ -86,7 +92,8 @@ void PushNotificationDispatcher::OnPlayerLeaves() {
 }
 
 void PushNotificationDispatcher::ScheduleNotifications(PushNotificationType type, TimeSpan offset) {
-    NoteReminder(Format("Try to schedule push notification with type: {0} and Time offset {1}", type, offset.ToString()));
+    NoteReminder(
+        Format("Try to schedule push notification with type: {0} and Time offset {1}", type, offset.ToString()));
     if (!provider || !pending) return;
     CancelNotification(type);
     const auto notifications = config->GetNotifications(type);
@@ -97,8 +104,8 @@ void PushNotificationDispatcher::ScheduleNotifications(PushNotificationType type
         const DateTime due = now + offset + notification->Delay();
         if (due < now) continue;
         const DateTime delivery = ActualiseDeliveryTime(due);
-        NoteReminder(Format("Notification with id: {0} send to proider... Delivery time: {1}", notification->persistentID,
-                            delivery.ToString()));
+        NoteReminder(Format("Notification with id: {0} send to proider... Delivery time: {1}",
+                            notification->persistentID, delivery.ToString()));
         provider->SchedulePushNotification(*notification, delivery);
     }
 }
@@ -135,7 +142,8 @@ void PushNotificationDispatcher::AddSchedulingNotification(const PushNotificatio
     entry.type = notification.type;
     entry.instanceId = instanceId;
     entry.persistentID = notification.persistentID;
-    NoteReminder(Format("Push notification with type: {0} and instance id {1} added in storage.", notification.type, instanceId));
+    NoteReminder(Format("Push notification with type: {0} and instance id {1} added in storage.", notification.type,
+                        instanceId));
     SaveTable();
 }
 

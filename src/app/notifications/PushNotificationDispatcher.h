@@ -67,7 +67,7 @@ private:
 
     Handle<PushNotificationProvider> provider;
     std::optional<std::vector<Pending>> pending;  ///< nothing until the file has been read
-    std::optional<DateTime> leagueEnd; ///< UTC
+    std::optional<DateTime> leagueEnd;            ///< UTC
 };
 
 }  // namespace Vrumble

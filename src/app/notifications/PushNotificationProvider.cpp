@@ -7,8 +7,12 @@ namespace Vrumble {
 
 DEFINE_TYPE(PushNotificationProvider, BASES(Component))
 
-void PushNotificationProvider::Note(const std::string& text) { Console::Log(PushLogPrefix + text); }
+void PushNotificationProvider::Note(const std::string& text) {
+    Console::Log(PushLogPrefix + text);
+}
 
-void PushNotificationProvider::NoteError(const std::string& text) { Console::Error(PushLogPrefix + text); }
+void PushNotificationProvider::NoteError(const std::string& text) {
+    Console::Error(PushLogPrefix + text);
+}
 
 }  // namespace Vrumble

@@ -69,10 +69,13 @@ void RemotePushNotificationProvider::DeletePushNotification(const std::string& i
                                 Http::Escape(instanceId) + "?app_id=";
     Note("URL: " + address + "...");
     Http::Delete(address + Http::Escape(PrivateSettings::Get("PushApplicationId").Reveal()))
-        ->Completed.Subscribe([](const HttpRequest& request) { Note(Format("{0} {1}", request.Result(), request.Body())); })
+        ->Completed
+        .Subscribe([](const HttpRequest& request) { Note(Format("{0} {1}", request.Result(), request.Body())); })
         .KeepForever();
 }
 
-void RemotePushNotificationProvider::SendRequestForPermission() { Services::PushNotifications::Current().Subscribe(true); }
+void RemotePushNotificationProvider::SendRequestForPermission() {
+    Services::PushNotifications::Current().Subscribe(true);
+}
 
 }  // namespace Vrumble

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "core/settings/ScriptableSettings.h"
-#include "engine/math/Color.h"
 #include "engine/assets/AssetReference.h"
+#include "engine/math/Color.h"
 
 namespace Vrumble {
 

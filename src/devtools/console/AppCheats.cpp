@@ -36,7 +36,9 @@ namespace {
 
 constexpr const char* DefaultQualityKey = "default_quality";
 
-bool HasPart(const std::string& text, const std::string& part) { return text.find(part) != std::string::npos; }
+bool HasPart(const std::string& text, const std::string& part) {
+    return text.find(part) != std::string::npos;
+}
 
 std::string GetAbInfo(const CheatArgs& names) {
     std::vector<std::string> lines;
@@ -120,7 +122,8 @@ std::string CheatWrappers::SetAccess(const CheatArgs& args) {
         Profile::GrantPersistentAccess();
     } else {
         Profile::GrantSessionAccess();
-        if (type != "session") reply += "\n(access type '" + type + "' doesn't exists, granted session access instead!)";
+        if (type != "session")
+            reply += "\n(access type '" + type + "' doesn't exists, granted session access instead!)";
     }
     EVENT::USER::ACCESS_GRANTED(type).Log();
     return reply;
@@ -152,7 +155,8 @@ std::string CheatWrappers::DisableServerABChecking(const CheatArgs& args) {
     const bool isEnabled = parsed.value_or(false);
     const bool isSoAlready = ABSeparator::IsConfigEnabled() == isEnabled;
     if (!isSoAlready) CustomPrefs::SetBool("abconfig_disable", !isEnabled);
-    return Format("ab config from server{0} {1}{2}", isSoAlready ? " _already_" : "", isEnabled ? "enabled" : "disabled",
+    return Format("ab config from server{0} {1}{2}", isSoAlready ? " _already_" : "",
+                  isEnabled ? "enabled" : "disabled",
                   parsed ? "" : " (parse error! can't parse " + args[0] + " to boolean value)");
 }
 
@@ -199,7 +203,8 @@ std::string CheatWrappers::SetLanguage(const CheatArgs& args) {
 
 std::string CheatWrappers::ShowAds(const CheatArgs& args) {
     const std::string placement = args.empty() ? Ads::GetMainRewardedVideoId() : args[0];
-    Ads::ShowRewarded(placement, [](ShowResult) {}, "console");
+    Ads::ShowRewarded(
+        placement, [](ShowResult) {}, "console");
     return "rewarded ad '" + placement + "' started!";
 }
 

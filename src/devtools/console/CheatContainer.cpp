@@ -23,8 +23,9 @@ void CheatContainer::ExecuteCommand() {
     if (!line.starts_with(CheatRegistry::Signature)) line.insert(0, CheatRegistry::Signature);
     CheatResult result;
     const bool isKnown = CheatRegistry::TryInvokeCheat(line, result);
-    Console::Warning(Format("{0} invoke cheat command '{1}'. result:\n{2}\n(error: {3})", isKnown ? "success" : "failed",
-                            command, result.response, result.exception ? Describe(result.exception).message : ""));
+    Console::Warning(Format("{0} invoke cheat command '{1}'. result:\n{2}\n(error: {3})",
+                            isKnown ? "success" : "failed", command, result.response,
+                            result.exception ? Describe(result.exception).message : ""));
 }
 
 }  // namespace Vrumble

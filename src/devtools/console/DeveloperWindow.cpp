@@ -28,6 +28,8 @@ void DeveloperWindow::SetLastDailyBonusClaimAsYesterday() {
     Profile::Session().dailyBonus.SetLastClaim(DateTime::Now() - TimeSpan::FromDays(1));
 }
 
-void DeveloperWindow::ResetDailyBonuses() { Profile::Session().dailyBonus.Reset(); }
+void DeveloperWindow::ResetDailyBonuses() {
+    Profile::Session().dailyBonus.Reset();
+}
 
 }  // namespace Vrumble

@@ -72,9 +72,13 @@ std::string AsCarName(std::string word) {
     return word;
 }
 
-bool IsPlayableCar(const std::string& name) { return VehicleCatalogue::PlayableVehicles().contains(name); }
+bool IsPlayableCar(const std::string& name) {
+    return VehicleCatalogue::PlayableVehicles().contains(name);
+}
 
-std::string CarNotFound(const std::string& name) { return "error 404: car " + name + " not found"; }
+std::string CarNotFound(const std::string& name) {
+    return "error 404: car " + name + " not found";
+}
 
 std::string OpenAllCars() {
     int opened = 0;
@@ -112,7 +116,9 @@ std::string CheatWrappers::ResetAndDisableABConfig(const CheatArgs&) {
     return ResetAllProgress({"abconfig_disable:true"});
 }
 
-std::string CheatWrappers::ResetAndSetDevStatus(const CheatArgs&) { return ResetAllProgress({"dev:true"}); }
+std::string CheatWrappers::ResetAndSetDevStatus(const CheatArgs&) {
+    return ResetAllProgress({"dev:true"});
+}
 
 std::string CheatWrappers::OpenCar(const CheatArgs& args) {
     if (args[0] == "all") return OpenAllCars();

@@ -79,10 +79,11 @@ DEFINE_TYPE(MainMenuWindow,
             BASES(NavigableWindow)
                 FIELDS(availableWindows, originalsMenuButton, objectivesButton, mainObjectivesWindow, rouletteButton,
                        wheelOfFortuneWindow, settingsButton, settingsWindow, moneyBar, playerAvatarButton,
-                       playerInfoWindow, avatarImage, avatarField, playerName, levelButton, xpBar, mapButton, modesButton,
-                       modeIconInButton, paramsWindow, stroryModeWindowRef, refuelWindow, dialogWindow, garagePresenter,
-                       ratingPresenter, tutorialMessagesRoot, tutorialMessages, playSound, offersPresentor)
-                    CALLS(OnPlayButtonClicked, OpenWindow, OpenSettings, OpenTyreTimeline, GainBox) CREATION_ORDER(1))
+                       playerInfoWindow, avatarImage, avatarField, playerName, levelButton, xpBar, mapButton,
+                       modesButton, modeIconInButton, paramsWindow, stroryModeWindowRef, refuelWindow, dialogWindow,
+                       garagePresenter, ratingPresenter, tutorialMessagesRoot, tutorialMessages, playSound,
+                       offersPresentor) CALLS(OnPlayButtonClicked, OpenWindow, OpenSettings, OpenTyreTimeline, GainBox)
+                    CREATION_ORDER(1))
 
 bool MainMenuWindow::IsFirstVisit() {
     return menuMemory.visitCount == 1;

@@ -37,7 +37,8 @@ protected:
     template <class T>
     static T& Part(const std::string& name) {
         for (T* part : Scenes::FindAll<T>())
-            if (part->Name() == name && part->GetTransform().IsChildOf(NavigableWindow::Current()->GetTransform())) return *part;
+            if (part->Name() == name && part->GetTransform().IsChildOf(NavigableWindow::Current()->GetTransform()))
+                return *part;
         throw ArgumentError("no " + name);
     }
     void Type(const std::string& text) {

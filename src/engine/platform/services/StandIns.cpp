@@ -1,9 +1,11 @@
-#include <nlohmann/json.hpp>
 #include <map>
+#include <nlohmann/json.hpp>
 #include <sstream>
 
 #include "engine/base/FirstUse.h"
+#include "engine/platform/Console.h"
 #include "engine/platform/Device.h"
+#include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
 #include "engine/platform/services/Adverts.h"
 #include "engine/platform/services/Analytics.h"
@@ -16,8 +18,6 @@
 #include "engine/platform/services/PerformanceTuner.h"
 #include "engine/platform/services/PushNotifications.h"
 #include "engine/platform/services/Reviews.h"
-#include "engine/platform/Files.h"
-#include "engine/platform/Console.h"
 #include "engine/platform/services/Vibrator.h"
 
 namespace Engine::Services {
@@ -146,7 +146,9 @@ class RecordedLocalNotifications final : public LocalNotifications {
     }
 
     /// A device remembers what it has to show, also when the game has ended.
-    static std::filesystem::path PendingFile() { return Files::DataFolder() / "services" / "pending-notifications.txt"; }
+    static std::filesystem::path PendingFile() {
+        return Files::DataFolder() / "services" / "pending-notifications.txt";
+    }
     void ReadPending() {
         pending.clear();
         std::istringstream lines(Files::Read(PendingFile()).value_or(""));

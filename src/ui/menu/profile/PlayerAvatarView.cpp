@@ -28,8 +28,12 @@ void PlayerAvatarView::SetAvatarIcon(Sprite* picture) {
     loadingObject->SetActive(!picture);
 }
 
-void PlayerAvatarView::OnSelect() { selectionFrame->SetEnabled(true); }
+void PlayerAvatarView::OnSelect() {
+    selectionFrame->SetEnabled(true);
+}
 
-void PlayerAvatarView::OnDeselect() { selectionFrame->SetEnabled(false); }
+void PlayerAvatarView::OnDeselect() {
+    selectionFrame->SetEnabled(false);
+}
 
 }  // namespace Vrumble

@@ -21,7 +21,9 @@ void PlayerAvatarsWindow::OnCreate() {
     for (const auto& view : avatars) Own(view->Clicked().Subscribe([this, view] { Highlight(view); }));
 }
 
-void PlayerAvatarsWindow::OnShow() { Run(LoadAvatars()); }
+void PlayerAvatarsWindow::OnShow() {
+    Run(LoadAvatars());
+}
 
 Routine PlayerAvatarsWindow::LoadAvatars() {
     Log::UI().AddText("load all avatars");

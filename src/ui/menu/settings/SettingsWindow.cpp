@@ -37,11 +37,10 @@ constexpr double GestureRest = 5;
 
 }  // namespace
 
-DEFINE_TYPE(SettingsWindow,
-            BASES(NavigableWindow)
-                FIELDS(nameField, editBtnIcon, editSprite, doneSprite, musicToggle, soundToggle, music, sound, devWindow)
-                    CALLS(SwitchKeyboard, OnSupportButtonClicked, OpenVkBanner, OpenTermsOfUse, OpenDevWindow,
-                          OpenAllOffersWindow, OpenLootboxWindow))
+DEFINE_TYPE(SettingsWindow, BASES(NavigableWindow) FIELDS(nameField, editBtnIcon, editSprite, doneSprite, musicToggle,
+                                                          soundToggle, music, sound, devWindow)
+                                CALLS(SwitchKeyboard, OnSupportButtonClicked, OpenVkBanner, OpenTermsOfUse,
+                                      OpenDevWindow, OpenAllOffersWindow, OpenLootboxWindow))
 
 void SettingsWindow::OnCreate() {
     InitNameField();
@@ -57,7 +56,9 @@ void SettingsWindow::Open(Handle<TWindow>& window) {
     if (window) window->Show();
 }
 
-void SettingsWindow::OnSupportButtonClicked() { Open(supportWindow); }
+void SettingsWindow::OnSupportButtonClicked() {
+    Open(supportWindow);
+}
 
 void SettingsWindow::OpenVkBanner() {
     Log_EventClick("OpenVkBanner");

@@ -104,7 +104,9 @@ void SupportWindow::OnUploaded(bool hasArrived) {
     sendButton->Owner().SetActive(false);
 }
 
-void SupportWindow::LogResult(const std::string& result) { Log_EventClick("Send", {{"result", result}}); }
+void SupportWindow::LogResult(const std::string& result) {
+    Log_EventClick("Send", {{"result", result}});
+}
 
 void SupportWindow::LoadEmail() {
     const std::string email = CustomPrefs::GetString(SupportEmailKey);
