@@ -4,6 +4,7 @@
 #include "combat/weapons/WeaponData.h"
 #include "combat/weapons/attacks/IAttackProvider.h"
 #include "engine/physics/Physics.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 
 namespace Vrumble::WeaponSystem {

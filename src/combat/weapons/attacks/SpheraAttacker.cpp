@@ -6,6 +6,7 @@
 #include "engine/math/Vector3.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 
 namespace Vrumble::WeaponSystem {
