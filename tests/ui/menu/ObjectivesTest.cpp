@@ -213,9 +213,9 @@ TEST(LongDailyRuns, SixteenDaysWithARestartOnEach) {
             run.Press(day == 14 ? "Double" : "Collect day");
             run.CollectAll();
             EXPECT_EQ(Profile::BonusDay(), day + 1);
-            ASSERT_EQ(gained.size(), 1u);
+            EXPECT_EQ(gained.size(), day % 7 == 3 ? 2u : 1u) << "one window, and one more for what is in a box";
             if (presentsDay == 7) {
-                EXPECT_EQ(gained[0], day == 14 ? "800" : "400");
+                EXPECT_THAT(gained, testing::ElementsAre(day == 14 ? "800" : "400"));
             }
             EXPECT_TRUE(day < 6 || Garage::IsCarOpened("Muddy"));
             listening.Dispose();
