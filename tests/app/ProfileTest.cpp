@@ -83,6 +83,12 @@ TEST_F(ProfileTest, ANewDayIsCountedOnceAndEverySessionAnew) {
     EXPECT_THAT(SaveLoader::LoadText("offer.cache"), HasSubstr("\"car\": 3"));
     EXPECT_TRUE(OfferInfo::IsPurchased("car"));
     EXPECT_FALSE(OfferInfo::IsPurchased(""));
+
+    for (const double seconds : {-86400, 86400}) {
+        clock.Advance(seconds);
+        Profile::SessionControl();
+    }
+    EXPECT_EQ(playedDays, 2) << "a clock that is set back and restored";
 }
 
 TEST_F(ProfileTest, TheDailyBonusWaitsForTheNextDay) {

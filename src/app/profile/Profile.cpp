@@ -1,5 +1,7 @@
 #include "app/profile/Profile.h"
 
+#include <algorithm>
+
 #include "app/analytics/Events.h"
 #include "app/profile/DeveloperAccess.h"
 #include "app/profile/PlayerNames.h"
@@ -77,7 +79,8 @@ void Profile::SessionControl() {
         session.OnNewDayDidStart();
     }
     OfferInfo::Cache().OnNewSessionDidStart();
-    session.SetLastSession(DateTime::Now());
+    // Never earlier: a clock that is set back and then restored would begin the same day a second time.
+    session.SetLastSession(std::max(session.LastSession(), DateTime::Now()));
     ++session.sessionsCount;
     OnChanged();
 }

@@ -3,6 +3,7 @@
 
 #include "app/online/ServerProcess.h"
 #include "app/profile/Profile.h"
+#include "core/settings/Settings.h"
 #include "engine/base/Error.h"
 #include "engine/base/Format.h"
 #include "engine/input/InputQueue.h"
@@ -14,6 +15,7 @@
 #include "engine/ui/SpriteImage.h"
 #include "engine/ui/controls/TextField.h"
 #include "engine/ui/controls/Toggle.h"
+#include "scoring/EarlierRun.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
 #include "ui/framework/lists/ToggleItem.h"
@@ -160,6 +162,29 @@ TEST_F(SettingsWindowsTest, ProfileTakesANameAndAnAvatar) {
         EXPECT_EQ(Profile::AvatarIndex(), index);
         EXPECT_TRUE(Part<SpriteImage>("Picture").GetSprite());
     }
+}
+
+TEST(SettingsOverARestart, NameAvatarAndMusicHold) {
+    struct EarlierGame : SettingsWindowsTest {
+        void TestBody() override {
+            Press("Player");
+            Press("Edit");
+            Type("Dusty");
+            Tap(Key::Return);
+            Press("Avatar");
+            StepSeconds(0.5);
+            for (const char* button : {"Avatar 6", "Select"}) Press(button);
+            StepSeconds(0.5);
+            for (const char* button : {"Back", "Settings"}) Press(button);
+            InputQueue::Tap(Sight::MiddleOf(Part<ToggleItem>("Music").GetToggle()->GetRectTransform()));
+            StepSeconds(0.5);
+            ::_exit(HasFailure());  // killed with its windows open
+        }
+    };
+    PlayAndKill([] { EarlierGame().TestBody(); });
+    EXPECT_EQ(Profile::Name(), "Dusty");
+    EXPECT_EQ(Profile::AvatarIndex(), 5);
+    EXPECT_FALSE(Settings::AllowMusic());
 }
 
 }  // namespace
