@@ -11,11 +11,11 @@
 #include "engine/events/Stream.h"
 #include "engine/events/Streams.h"
 #include "engine/math/Random.h"
+#include "engine/physics/Body.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/time/Time.h"
-#include "engine/physics/Body.h"
 
 namespace Vrumble::WeaponSystem {
 
