@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <optional>
 
+#include "core/Vrumble.h"
 #include "core/storage/DataFolderClaim.h"
 #include "engine/base/Error.h"
 #include "engine/platform/Files.h"

@@ -8,6 +8,7 @@
 #include "app/online/FakeServer.h"
 #include "app/online/OnlineTest.h"
 #include "core/app/PlatformConditioned.h"
+#include "core/commands/GlobalCommands.h"
 #include "engine/platform/Console.h"
 #include "ride/modes/ModeRideTest.h"
 
@@ -22,6 +23,8 @@ protected:
         PointSettingsTo(server.Port());
         PlatformConditioned::OnDevObjAppears();
         if (GetParam() == "Story") AllowStory();
+        // The loading scene does this at a real start.
+        GlobalCommands::LoadHomeLevel().SetExecutor([] { LoadingService::Load(Literals::SCENE::MENU.index, false); });
         errors.Add(Console::Written().Subscribe([](const Console::Message& message) {
             EXPECT_THAT(message.type, testing::AnyOf(LogType::Log, LogType::Warning)) << message.text << message.trace;
         }));

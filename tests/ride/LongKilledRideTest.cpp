@@ -15,7 +15,7 @@ namespace Vrumble {
 
 namespace {
 
-/// A whole run of the game, with a ride that finishes the second mission. That pays 20 blueprints.
+/// A whole run of the game, with a ride that finishes the second mission. That pays 100 blueprints.
 class RunWithBlueprints final : public ModeRideTest {
 public:
     void Play(const std::function<void()>& atGo) {
@@ -73,7 +73,7 @@ TEST(LongKilledRideTest, MissionPaysExactlyOnceWhereverTheGameIsKilled) {
         PlayAndKill([] {
             RunWithBlueprints().Play([] {});
             EXPECT_EQ(MissionController::CurrentMission().Number(), 2);
-            EXPECT_EQ(RunWithBlueprints::SavedBlueprints(), 20);
+            EXPECT_EQ(RunWithBlueprints::SavedBlueprints(), 100);
         });
     }
     std::printf("killed after each of %d saves\n", saves - 1);

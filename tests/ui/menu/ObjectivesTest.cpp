@@ -163,8 +163,8 @@ TEST(LongDailyRuns, AClaimIsThereAndMarkedOrNeitherWheneverTheGameIsKilled) {
     for (int frames = 1; frames <= 12; ++frames) {
         const int day = frames;
         PlayAndKill([&] {
+            SaveLoader::TryDelete(DailyMission::kFileName);  // or yesterday's quest would be paid
             DailyRun run(day);
-            SaveLoader::TryDelete(DailyMission::kFileName);
             Profile::Session().dailyBonus.Reset();
             Profile::OnChanged();
             Money::Put(WealthType::Money::Bucks, -Money::CurrentBucks());
