@@ -19,7 +19,9 @@
 #include "economy/wallet/Money.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/NumberText.h"
+#include "engine/base/Text.h"
 #include "engine/time/DateTime.h"
+#include "engine/types/Json.h"
 
 namespace Vrumble {
 
