@@ -60,6 +60,7 @@ std::vector<std::string> BreachesOfOrder(const fs::path& sources) {
         for (int number = 1; own && std::getline(text, line); ++number) {
             if (!line.starts_with("#include")) continue;
             const std::size_t open = line.find_first_of("\"<");
+            if (open == std::string::npos) continue;  // a library that names its header by a macro
             const std::string included = line.substr(open + 1, line.find_first_of("\">", open + 1) - open - 1);
             const auto other = included.find("..") == std::string::npos ? LayerOf(included) : std::nullopt;
             if (other ? *other > *own : line[open] == '"')

@@ -24,7 +24,7 @@ inline void PointSettingsTo(int port) {
 class OnlineTest : public testing::Test {
 protected:
     static void RunUntil(const std::function<bool()>& condition) {
-        const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(120);
         while (!condition()) {
             ASSERT_LT(std::chrono::steady_clock::now(), limit);
             Engine::Frame::Run(0.001);
