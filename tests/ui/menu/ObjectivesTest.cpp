@@ -171,9 +171,8 @@ TEST(LongDailyRuns, AClaimIsThereAndMarkedOrNeitherWheneverTheGameIsKilled) {
             Wealth::SaveTotal();
             run.Finish(1);
             run.OpenObjectives();
-            if (frames > 3) return run.PressAndWait("Collect quest", frames), ::_exit(testing::Test::HasFailure());
-            run.Press("Rewards tab");
-            run.PressAndWait("Collect day", frames);
+            run.Press(frames > 3 ? "Missions tab" : "Rewards tab");
+            run.PressAndWait(frames > 3 ? "Collect quest" : "Collect day", frames);
             ::_exit(testing::Test::HasFailure());
         });
         PlayAndKill([&] {
