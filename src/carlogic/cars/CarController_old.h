@@ -42,7 +42,7 @@ protected:
     void OnCollisionEnter(const Collision&) override {}
 
 private:
-    /// Those of the running engine, unless that comes from an `EngineHolder`.
+    /// The running engine's stats, unless that engine comes from an `EngineHolder`.
     CarStatsSettings& Stats();
 
     CarStatsSettings stats;

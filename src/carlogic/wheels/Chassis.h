@@ -20,9 +20,9 @@ public:
     /// Null on a chassis without axles.
     SteerAxle* GetSteerAxle() const { return steerAxle; }
     Axle* BackAxle() const { return backAxle; }
-    /// The steering one first.
+    /// The axles, the steering one first.
     std::vector<Axle*> Axles() const;
-    /// Those that are still there: from front to back, the left one first.
+    /// The wheels that are still on the car: from front to back, the left one first.
     virtual std::vector<AbstractWheel*> AllWheels() const;
     /// The middle between its axles, in the space of the car.
     Vector3 GetCenterOffset() const;

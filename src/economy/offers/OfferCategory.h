@@ -49,7 +49,7 @@ public:
     static OfferCategory* GetDefault() { return Current().FromName(""); }
     static std::vector<std::string> GetOfferCategoryNames();
 
-    /// Those after it, the next one first.
+    /// The categories after `mismatch`, the next one first.
     std::vector<OfferCategory*> GetAlternativesToUp(const OfferCategory& mismatch) const;
     /// Where to look when one category has nothing: upwards, then downwards without the first, and last what the
     /// predicate has refused. For the last category it is all of them, and an error in the console.

@@ -39,7 +39,7 @@ public:
     bool ContainsItem(const WealthType& type) { return !GetItems(type).empty(); }
     /// The filler; null when there is none.
     ShopItem* OddItem() const { return oddItemContainer ? &oddItemContainer->item : nullptr; }
-    /// Those that this player can use. The filler makes an odd number of them even.
+    /// The items that this player can use. The filler makes an odd number of them even.
     std::vector<ShopItem*> GetAvailableItems();
     /// The first pack of that kind with at least so much, else the largest. Null when it has none of that kind.
     ShopItem* GetClosestItem(const WealthType& wealthType, std::int64_t amount);

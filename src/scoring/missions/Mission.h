@@ -51,7 +51,7 @@ public:
     void OnCompletion();
     /// However it has ended. What has to be done in one ride stays done, or begins anew.
     void OnRideEnded();
-    /// The same for a ride that has come to its results after so many seconds, which counts as a try.
+    /// Ends a ride that has come to its results after `lifetime` seconds, and counts it as a try.
     void OnCrash(float lifetime);
     void ForceComplete();
     /// After many crashes, when a single quest is left.

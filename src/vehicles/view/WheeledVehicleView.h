@@ -50,7 +50,7 @@ protected:
     void OnDestroy() override { Disconnect(); }
 
 private:
-    /// Those of all levels, shown or not.
+    /// The upgrade parts of all levels, shown or not.
     std::vector<Shape*> UpgradeParts() const;
     // Only for what drives or is wrecked: there are many parked cars.
 

@@ -36,7 +36,7 @@ public:
 
     /// Puts one holder there, and the others on both sides of it.
     void SetHoldersPosition(int anchor, Vector3 position) const;
-    /// The same with the anchor that many places past the centre spot.
+    /// Moves the row so that the holder `anchor` stands that many places past the centre spot.
     void Shift(int anchor, float places) const { SetHoldersPosition(anchor, step * places); }
     /// Brings that holder to the centre spot in so many seconds, slower as it closes in.
     void MoveTo(int index, float seconds);

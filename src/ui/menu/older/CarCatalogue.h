@@ -19,7 +19,7 @@ public:
 
     /// In the order of their models' names.
     static std::vector<CarBehaviour*> LoadTemplates();
-    /// Those with a description.
+    /// The older cars that have a description.
     static const OrderedMap<std::string, Handle<CarMetaInfo>>& Playables() { return Current().playables; }
     static const OrderedMap<std::string, Handle<CarBehaviour>>& Others() { return Current().others; }
 
