@@ -66,9 +66,9 @@ protected:
         if (&type == &WealthType::Money::Gold) return double(amount);
         if (&type == &WealthType::Money::Bolts) return 2.0 * double(amount);
         ShopCategory* category = ShopCatalog::GetCategoryWith(type);
-        const ShopItem& pack =
-            category ? *category->GetClosestItem(type, 1) : *ShopCatalog::Current().Categories().back().OddItem();
-        return WorthOf(pack) * double(amount) / double(*ShopItemExtensions::AmountOf(&pack));
+        ShopItem* pack = category ? category->GetClosestItem(type, 1) : nullptr;
+        if (!pack) ShopCatalog::Current().Categories().back().TryGetOddItem(pack);
+        return WorthOf(*pack) * double(amount) / double(*ShopItemExtensions::AmountOf(pack));
     }
 };
 

@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "SetFields.h"
 #include "economy/garage/CarBindedBlueprints.h"
 #include "economy/garage/Garage.h"
 #include "economy/kinds/RewardTypeExtensions.h"
 #include "economy/pipeline/Reward.h"
+#include "economy/pipeline/RewardSettings.h"
 #include "economy/rewards/SerializableWealthReward.h"
 #include "economy/rewards/SimpleComplexReward.h"
 #include "economy/rewards/TargetedRewardToken.h"
@@ -50,6 +52,8 @@ std::string Processed(const RewardList& raw) {
 class RewardPipelineTest : public testing::Test {
 protected:
     RewardPipelineTest() {
+        SetFields(RewardSettings::Current(),
+                  R"({"carAmend": 50, "skinAmend": 30, "blueprintAmend": 10, "fuelAmend": 10})");
         CarUpgradeSettings::Current().OverwriteFromJson(
             R"({"levelCostProgression": [{"blueprints": 100, "bucks": 10}]})");
     }

@@ -110,7 +110,9 @@ TEST_F(ShopCatalogTest, SaleMultipliesWhatAStoreProductGives) {
 TEST_F(ShopCatalogTest, HidesEndlessFuelAndFillsTheGap) {
     ShopCategory& supplies = *ShopCatalog::GetCategoryWith(WealthType::Stuff::Fuel);
     EXPECT_EQ(supplies.GetAvailableItems().size(), 4u);
-    EXPECT_EQ(supplies.GetAvailableItems().back(), supplies.OddItem());
+    ShopItem* filler = nullptr;
+    EXPECT_TRUE(supplies.TryGetOddItem(filler));
+    EXPECT_EQ(supplies.GetAvailableItems().back(), filler);
     ABSeparator::SetGroup("ab_001_fuel_vs_interstitial", AbGroup(0, true));
     EXPECT_EQ(supplies.GetAvailableItems().size(), 6u);
 }

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "core/localization/LocalizableString.h"
+#include "economy/shop/SaleSettings.h"
 #include "economy/shop/ShopItem.h"
 #include "engine/math/Color.h"
 #include "engine/scene/Handle.h"
@@ -36,13 +37,20 @@ public:
     std::vector<ShopItem>& Items() { return items; }
     std::vector<ShopItem*> GetItems(const Predicate& predicate);
     std::vector<ShopItem*> GetItems(const WealthType& type);
+    /// `shopItem` becomes the first that matches, or null.
+    bool HasItem(const Predicate& predicate, ShopItem*& shopItem);
     bool ContainsItem(const WealthType& type) { return !GetItems(type).empty(); }
-    /// The filler; null when there is none.
-    ShopItem* OddItem() const { return oddItemContainer ? &oddItemContainer->item : nullptr; }
+    /// `shopItems` becomes all that give that kind.
+    bool ContainsItems(const WealthType& type, std::vector<ShopItem*>& shopItems);
+    /// The filler. False and null when there is none.
+    bool TryGetOddItem(ShopItem*& item) const;
     /// The items that this player can use. The filler makes an odd number of them even.
     std::vector<ShopItem*> GetAvailableItems();
     /// The first pack of that kind with at least so much, else the largest. Null when it has none of that kind.
     ShopItem* GetClosestItem(const WealthType& wealthType, std::int64_t amount);
+
+    /// Puts the items that the sale is for on sale, and the others back to their full price. Null ends every sale.
+    void ApplySale(SaleSettings::SaleInfo* sale);
 
     static bool WealthPredicate(const ShopItem& item, const WealthType& type);
 

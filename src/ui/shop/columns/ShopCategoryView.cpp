@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "core/base/WhileAlive.h"
-#include "economy/assets/RewardBoxAsset.h"
 #include "economy/shop/SaleSettings.h"
 #include "economy/shop/ShopCategory.h"
 #include "economy/shop/ShopItem.h"
@@ -27,8 +26,7 @@ void ShopCategoryView::Init(ShopCategory& category, ShopCounter& owner) {
     counter = &owner;
     order = category.Order();
     tabIcon = category.Icon();
-    const std::vector<ShopItem*> shown = category.GetAvailableItems();
-    ApplySessionSale(shown);
+    category.ApplySale(SaleSettings::OfThisSession());
 
     titleLabel->SetText(category.LocalizedName());
     if (background && category.CustomBackground()) {
@@ -37,22 +35,10 @@ void ShopCategoryView::Init(ShopCategory& category, ShopCounter& owner) {
     }
     for (ShopItemView* tile : std::exchange(items, {})) DestroyNow(&tile->Owner());
     firstItem->Owner().SetActive(true);
-    for (ShopItem* item : shown) AddTile(*item);
+    for (ShopItem* item : category.GetAvailableItems()) AddTile(*item);
     firstItem->Owner().SetActive(false);
     Unlock();
     ArrangeItems();
-}
-
-void ShopCategoryView::ApplySessionSale(const std::vector<ShopItem*>& shown) {
-    for (ShopItem* item : shown) item->ClearSale();
-    SaleSettings::SaleInfo* sale = SaleSettings::OfThisSession();
-    if (!sale) return;
-    const auto isBox = [](const ShopItem& item) {
-        return dynamic_cast<const RewardBoxAsset*>(item.Reward()) != nullptr;
-    };
-    const bool isOfBoxes = sale->Target() == SaleSettings::SaleTarget::Boxes;
-    for (ShopItem* item : isOfBoxes ? data->GetItems(isBox) : data->GetItems(sale->GetWealthType()))
-        item->ApplySale(*sale);
 }
 
 void ShopCategoryView::AddTile(ShopItem& item) {

@@ -37,7 +37,6 @@ public:
     void Unlock();
 
 private:
-    void ApplySessionSale(const std::vector<ShopItem*>& shown);
     void AddTile(ShopItem& item);
     void Buy(ShopItem& item, bool needConfirmation);
     void ShowPopup(ShopItemView& tile);

@@ -28,6 +28,7 @@ public:
     /// What analytics call it.
     const std::string& MachineName() const { return _name; }
     ScriptableMoneyPrice& Price() const { return *_price.Get(); }
+    BaseScriptableReward* Prize() const { return _reward; }
 
     void Select();
     void Deselect();

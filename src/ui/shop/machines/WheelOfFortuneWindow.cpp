@@ -42,14 +42,17 @@ DEFINE_TYPE(WheelOfFortuneWindow,
 
 namespace {
 
-constexpr int PaidSpinMultiplier = 2;
 constexpr float WheelLightsFadeTime = 0.5f;  // seconds
 constexpr float WheelResultTime = 1;         // seconds for which the arrow rests on the prize
 
 }  // namespace
 
+MoneyPrice WheelOfFortuneWindow::SpinPrice() const {
+    return {&WealthType::Money::Gold, spinGoldPrice};
+}
+
 void WheelOfFortuneWindow::OnStart() {
-    const MoneyPrice price(&WealthType::Money::Gold, spinGoldPrice);
+    const MoneyPrice price = SpinPrice();
     spinPriceLabel->ShowInfo(&price);
     AddToThis(spinButton->Clicked().Add([this] { OnSpinCkicked(); }));
     weightedRewards = FortuneWheelSettings::Current().GetWeightedRewards(items.size());
@@ -94,7 +97,7 @@ void WheelOfFortuneWindow::SpinForAdvert() {
 }
 
 void WheelOfFortuneWindow::SpinForGold() {
-    MoneyPrice price(&WealthType::Money::Gold, spinGoldPrice);
+    MoneyPrice price = SpinPrice();
     price.Pay([&](const PurchaseResult& result) {
         if (result.IsSuccess()) {
             Spin(PaidSpinMultiplier);

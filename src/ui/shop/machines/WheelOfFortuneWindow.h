@@ -22,6 +22,7 @@ namespace Vrumble {
 
 class LabeledIcon;
 class MenuButtonBase;
+class MoneyPrice;
 class PriceIcon;
 
 /// The wheel of fortune: one spin a day for an advert, and any number for gold, which pay twice. The prize is drawn,
@@ -29,7 +30,13 @@ class PriceIcon;
 class WheelOfFortuneWindow final : public LevelLockedWindow {
     DECLARE_TYPE(WheelOfFortuneWindow)
 public:
+    /// How many times a spin for gold pays its sector.
+    static constexpr int PaidSpinMultiplier = 2;
+
     OverlayOptions GetOverlayOptions() const override { return OverlayOptions::Both; }
+
+    MoneyPrice SpinPrice() const;
+    std::size_t SectorCount() const { return items.size(); }
 
     /// Does nothing during a spin.
     void OnSpinCkicked();
