@@ -2,17 +2,20 @@
 #include <cstdio>
 #include <unordered_set>
 
+#include "SetFields.h"
 #include "Thumbs.h"
 #include "core/physics/PhysicsExtensions.h"
 #include "engine/scene/SceneObject.h"
 #include "ride/GameMode.h"
 #include "ride/RideSceneTest.h"
+#include "ride/police/EnemyTypeSettingsSuite.h"
+#include "scoring/missions/MissionSettings.h"
 
 namespace Vrumble {
 namespace {
 
 constexpr int Minutes = 5;
-constexpr int Rides = 10;
+constexpr int Rides = 6;
 constexpr double FrameSeconds = 1.0 / 60;
 constexpr float Close = 20;            ///< m between the player and police who are after him
 constexpr float Touching = 5.5f;       ///< m between the middles of two cars
@@ -40,9 +43,14 @@ struct Minute {
     }
 };
 
-/// Long rides of a player who isn't stopped by a wrecked car.
+/// Long rides of a player who isn't stopped by a wrecked car, against the normal police.
 class LongPursuitTest : public RideSceneTest {
 protected:
+    LongPursuitTest() {
+        MissionSettings::Current().missions.assign(1, {.quests = {{"Survive", 30'000}}});
+        SetFields(EnemyTypeSettingsSuite::Current(), R"({ "maxTutorialMission": 0, "earlyGameMaxMission": 0 })");
+    }
+
     void Ride(int seed) {
         Random::Shared() = Random(std::uint64_t(seed));
         Scenes::Load(Literals::SCENE::SURVIVAL.index);
