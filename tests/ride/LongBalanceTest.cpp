@@ -59,8 +59,8 @@ protected:
         }
         std::printf("%s against %s police:", Car().ModelName().c_str(), police.c_str());
         for (int i = 0; i < count; ++i) std::printf(" %.0f in %.0f s,", rides.points[i], rides.seconds[i]);
-        std::printf(" medians %.0f and %.0f s, top combo %.0f %%, a pickup every %.1f s, %d ended by police\n", Median(rides.points),
-                    Median(rides.seconds), 100.0 * rides.framesAtTopCombo / rides.frames,
+        std::printf(" medians %.0f and %.0f s, top combo %.0f %%, a pickup every %.1f s, %d ended by police\n",
+                    Median(rides.points), Median(rides.seconds), 100.0 * rides.framesAtTopCombo / rides.frames,
                     rides.frames / 60.0 / rides.pickupsSeen, rides.endedByPolice);
         return rides;
     }
