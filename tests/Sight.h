@@ -10,6 +10,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
@@ -24,6 +25,18 @@ namespace Sight {
 inline Vector2 MiddleOf(const RectTransform& rect) {
     const Vector3 place = rect.ToWorld({rect.GetRect().Center().x, rect.GetRect().Center().y, 0});
     return {place.x, place.y};
+}
+
+/// Whether it is drawn, and not too faint to be made out. Something else may cover it.
+inline bool IsDrawn(const Graphic& graphic) {
+    const Canvas* canvas = Canvas::Of(graphic.GetTransform());
+    if (!graphic.IsActive() || !canvas || !canvas->IsShown()) return false;
+    float alpha = graphic.ShownColor().a;
+    for (const RectTransform* rect = &graphic.GetRectTransform(); rect; rect = rect->ParentRect()) {
+        if (rect->parts.group) alpha *= rect->parts.group->Alpha();
+        if (rect->parts.canvas) alpha *= rect->parts.canvas->Alpha();
+    }
+    return alpha > 0.5f;
 }
 
 /// Whether nothing covers its middle.

@@ -6,6 +6,7 @@
 
 #include "../Thumbs.h"
 #include "Samples.h"
+#include "Proofreader.h"
 #include "StreetDriver.h"
 #include "app/abtests/ABSeparator.h"
 #include "app/abtests/ABTestNames.h"
@@ -264,6 +265,7 @@ Player& Player::Picture(const std::string& name) {
     picture.WritePng(file);
     const Painter::Statistics& frame = Painter::LastFrame();
     std::printf("%s: %d triangles, %d draw calls\n", file.c_str(), frame.triangles, frame.drawCalls);
+    Vrumble::Proofreader::ReadScreen(name);
     return *this;
 }
 

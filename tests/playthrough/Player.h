@@ -57,7 +57,7 @@ public:
     Player& Roam(double seconds);
     /// From now on tells of each frame that takes the processor longer than that before it is drawn.
     Player& ReportFramesOver(double milliseconds);
-    /// Saves what is on the screen now.
+    /// Saves what is on the screen now, and has its texts proofread.
     Player& Picture(const std::string& name);
     /// The same, with the camera right above the player's car from now on.
     Player& CloseUp(const std::string& name);

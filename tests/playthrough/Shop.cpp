@@ -6,10 +6,10 @@
 #include "Player.h"
 #include "Sight.h"
 #include "Tour.h"
+#include "Visitor.h"
 #include "app/abtests/ABSeparator.h"
 #include "app/abtests/ABTestNames.h"
 #include "app/abtests/AbGroup.h"
-#include "app/loading/LoadingService.h"
 #include "app/profile/Profile.h"
 #include "core/names/Literals.h"
 #include "core/storage/CustomPrefs.h"
@@ -32,10 +32,6 @@
 #include "economy/wallet/Wealth.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Format.h"
-#include "engine/input/InputQueue.h"
-#include "engine/math/Vector2.h"
-#include "engine/platform/Console.h"
-#include "engine/platform/Display.h"
 #include "engine/platform/SystemLanguage.h"
 #include "engine/scene/Scenes.h"
 #include "ride/GameMode.h"
@@ -48,7 +44,6 @@
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/framework/windows/SimpleWindow.h"
 #include "ui/framework/windows/WindowsProvider.h"
-#include "ui/menu/MainMenuWindow.h"
 #include "ui/ride/end/StatsScreen.h"
 #include "ui/shop/fuel/RefuelWindow.h"
 #include "ui/shop/offers/OnetimeOfferWindow.h"
@@ -58,76 +53,6 @@
 namespace Vrumble {
 
 namespace {
-
-/// Somebody who plays by presses, and complains when the game isn't as it should be.
-class Shopper {
-public:
-    explicit Shopper(Player& player) : player(player) {}
-
-    static void Expect(bool holds, const std::string& what) {
-        if (!holds) Console::Error("expected: " + what);
-    }
-    void WaitFor(const std::string& button) {
-        for (int i = 0; i < 900 && (!Sight::Reach(button) || Scenes::FindFirst<LoadingService>()); ++i)
-            player.Wait(0.05);
-        player.Wait(0.3);
-    }
-    void Press(const std::string& button, double wait = 0.4) {
-        const auto place = Sight::Reach(button);
-        Expect(place.has_value(), button + " can be pressed");
-        if (place) InputQueue::Tap(*place);
-        player.Wait(wait);
-    }
-    void Drag(float way) {
-        const Vector2 start(float(Display::Width()) / 2 - way / 2, float(Display::Height()) * 0.45f);
-        InputQueue::BeginTouch(0, start);
-        for (const float part : {0.f, 0.1f, 0.4f, 0.7f, 1.f, 1.f, 1.f, 1.f, 1.f, 1.f, 1.f, 1.f}) {
-            InputQueue::MoveTouch(0, start + Vector2(way * part, 0));
-            player.Wait(0.05);
-        }
-        InputQueue::EndTouch(0);
-        player.Wait(0.8);
-    }
-    /// So many pictures, so many seconds apart. Without a name it only waits.
-    void Film(const std::string& name, int pictures = 1, double apart = 0) {
-        for (int i = 0; i < pictures; ++i) {
-            player.Wait(apart);
-            if (!name.empty()) player.Picture(Format("{0:D2}-{1}{2}", ++taken, name, ending));
-        }
-    }
-    /// Opens boxes, steps through rewards and collects them. Returns how many windows it has collected in.
-    int Collect(const std::string& film = "") {
-        int collected = 0;
-        for (int presses = 0; presses < 100 && (RewardShower::IsBusy() || Sight::Reach(BoxButton)); ++presses) {
-            const bool isBox = !RewardShower::IsBusy();
-            Film(film, 1, 0.8);
-            const char* button = isBox ? BoxButton : Sight::Reach("Next") ? "Next" : "Collect";
-            collected += button == std::string("Collect");
-            if (!Sight::Reach(button)) player.Wait(1);
-            Press(button, 0.15);
-            if (isBox) Film(film, 2, 0.22);
-        }
-        return collected;
-    }
-    void EnterMenu() {
-        for (int i = 0; i < 900 && (!Scenes::FindFirst<MainMenuWindow>() || Scenes::FindFirst<LoadingService>()); ++i)
-            player.Wait(0.05);
-        player.Wait(0.5);
-    }
-    /// Closes what has opened by itself.
-    void ClearMenu() {
-        Collect();
-        for (int i = 0; i < 5 && NavigableWindow::Current() != NavigableWindow::Main(); ++i)
-            Press(Sight::Reach("Close") ? "Close" : "Back");
-    }
-
-    Player& player;
-    std::string ending;  ///< of the pictures' names
-
-private:
-    static constexpr const char* BoxButton = "WealthBoxWindow(Clone)";
-    int taken = 0;
-};
 
 void BecomeCustomer(int bucks, int gold, int bolts) {
     Profile::SetTutorialStep(int(Tutorial::Step::End));
@@ -139,7 +64,7 @@ void BecomeCustomer(int bucks, int gold, int bolts) {
 }
 
 /// Wrecks the car until nobody revives it, and goes on to the results.
-void CrashToResults(Shopper& shopper) {
+void CrashToResults(Visitor& shopper) {
     for (int i = 0; i < 40 && !Scenes::FindFirst<StatsScreen>(); ++i) {
         if (GameMode::IsPlaying() && CarExtensions::IsInGame(VehicleRegistry::CurrentPlayer())) shopper.player.Wreck();
         shopper.player.Wait(0.7);
@@ -148,7 +73,7 @@ void CrashToResults(Shopper& shopper) {
 }
 
 /// Until the results have paid all and offer that button.
-int CollectResults(Shopper& shopper, const std::string& button, const std::string& film) {
+int CollectResults(Visitor& shopper, const std::string& button, const std::string& film) {
     int collected = 0;
     for (int i = 0; i < 60 && (i < 6 || !Sight::Reach(button)); ++i) {
         collected += shopper.Collect(film);
@@ -159,7 +84,7 @@ int CollectResults(Shopper& shopper, const std::string& button, const std::strin
 
 /// Five missions, each with its reward; then home, where the box of the fifth opens.
 void PlayFirstRewards(Player& player) {
-    Shopper shopper(player);
+    Visitor shopper(player);
     BecomeCustomer(0, 0, 0);
     shopper.EnterMenu();
     shopper.ClearMenu();
@@ -171,18 +96,18 @@ void PlayFirstRewards(Player& player) {
         MissionController::AllowCompleteCurrentMission();  // as the end of a story ride does
         CrashToResults(shopper);
         const std::string next = mission < 5 ? "Again" : "Home";
-        Shopper::Expect(CollectResults(shopper, next, Format("mission{0}", mission)) > 0,
+        Visitor::Expect(CollectResults(shopper, next, Format("mission{0}", mission)) > 0,
                         "the mission's reward is shown");
         shopper.Press(next);
     }
     shopper.EnterMenu();
-    Shopper::Expect(shopper.Collect("box") > 0, "the box opens at home");
-    Shopper::Expect(Garage::IsCarOpened("Sandy") && Money::CurrentBucks() >= 600, "the missions have paid");
+    Visitor::Expect(shopper.Collect("box") > 0, "the box opens at home");
+    Visitor::Expect(Garage::IsCarOpened("Sandy") && Money::CurrentBucks() >= 600, "the missions have paid");
 }
 
 /// A tank lasts five rides.
 void PlayOutOfFuel(Player& player) {
-    Shopper shopper(player);
+    Visitor shopper(player);
     BecomeCustomer(0, 0, 0);
     ABSeparator::SetGroup(ABTestNames::ab_001_fuel_vs_interstitial, AbGroup(0, false));
     Fuel& fuel = Wealth::Total().GetFuel();
@@ -203,11 +128,11 @@ void PlayOutOfFuel(Player& player) {
     shopper.Press("Watch");
     shopper.WaitFor("Go");
     shopper.Press("Go");
-    Shopper::Expect(GameMode::IsPlaying() && fuel.WholeCurrent() == 40, "the sixth ride starts after the advert");
+    Visitor::Expect(GameMode::IsPlaying() && fuel.WholeCurrent() == 40, "the sixth ride starts after the advert");
 }
 
 /// Buys every item. Each takes its price, and those that hold money bring just that.
-void BuyEveryItem(Shopper& shopper) {
+void BuyEveryItem(Visitor& shopper) {
     for (ShopCategory& category : ShopCatalog::Current().Categories()) {
         for (ShopItem* item : category.GetAvailableItems()) {
             const std::string name = item->Reward()->Name();
@@ -218,8 +143,8 @@ void BuyEveryItem(Shopper& shopper) {
             const std::int64_t had = price.Type()->GetCurrent(), hadGoods = goods ? goods->GetCurrent() : 0;
             shopper.Press(name);
             shopper.Press("Buy");
-            Shopper::Expect(price.Type()->GetCurrent() == had - price.Amount(), name + " takes its price");
-            Shopper::Expect(!goods || goods->GetCurrent() == hadGoods + pack->Amount(), name + " arrives");
+            Visitor::Expect(price.Type()->GetCurrent() == had - price.Amount(), name + " takes its price");
+            Visitor::Expect(!goods || goods->GetCurrent() == hadGoods + pack->Amount(), name + " arrives");
             shopper.Collect();
             shopper.Press("Ok");
             shopper.Collect();
@@ -228,7 +153,7 @@ void BuyEveryItem(Shopper& shopper) {
 }
 
 void PlayShopping(Player& player) {
-    Shopper shopper(player);
+    Visitor shopper(player);
     BecomeCustomer(5000, 0, 1000);
     Wealth::Total().OnGainedTimelineReward(2);
     shopper.EnterMenu();
@@ -236,11 +161,11 @@ void PlayShopping(Player& player) {
     // From too little gold to a pack, and back to the offer.
     shopper.Press("Buy offer", 1.6);
     shopper.Press("Buy");
-    Shopper::Expect(Money::Get(WealthType::Money::Gold) == 20 && Money::Get(WealthType::Money::Bolts) == 990,
+    Visitor::Expect(Money::Get(WealthType::Money::Gold) == 20 && Money::Get(WealthType::Money::Bolts) == 990,
                     "the smallest pack of gold");
     for (const char* button : {"Buy offer", "Buy"}) shopper.Press(button);
     // The offer's box may hold up to 4 gold.
-    Shopper::Expect(Money::Get(WealthType::Money::Gold) <= 9 && Money::CurrentBucks() >= 5500, "the offer is bought");
+    Visitor::Expect(Money::Get(WealthType::Money::Gold) <= 9 && Money::CurrentBucks() >= 5500, "the offer is bought");
     shopper.Collect();
     shopper.Press("Ok");
     shopper.ClearMenu();
@@ -252,7 +177,7 @@ void PlayShopping(Player& player) {
         const std::size_t cars = Garage::GetBlueprintableCars().size();
         const std::int64_t had = currency->GetCurrent();
         shopper.Press("Grab", 4.2);
-        Shopper::Expect(
+        Visitor::Expect(
             shopper.Collect() == 1 && Garage::GetBlueprintableCars().size() == cars + 1 && currency->GetCurrent() < had,
             "a car for " + currency->Name());
         shopper.Drag(-440);
@@ -260,18 +185,18 @@ void PlayShopping(Player& player) {
     for (const char* button : {"Back", "Wheel"}) shopper.Press(button);
     for (int spin = 0; spin < 2; ++spin) {
         shopper.Press("Spin", 4.3);
-        Shopper::Expect(shopper.Collect() > 0 && !Profile::Session().HasFreeWheelSpin(), "a prize of the wheel");
+        Visitor::Expect(shopper.Collect() > 0 && !Profile::Session().HasFreeWheelSpin(), "a prize of the wheel");
     }
     for (const char* button : {"Back", "menu.shop", "Free boxes"}) shopper.Press(button);
     for (int box = 0; box < 5; ++box) {
         shopper.Press("Take");
-        Shopper::Expect(shopper.Collect() == 1, "a free box");
+        Visitor::Expect(shopper.Collect() == 1, "a free box");
     }
     BuyEveryItem(shopper);
     shopper.Film("all-bought");
 }
 
-void FilmShopWindows(Shopper& shopper, bool isWhole) {
+void FilmShopWindows(Visitor& shopper, bool isWhole) {
     const auto show = [&](std::initializer_list<const char*> buttons, const char* name) {
         for (const char* button : buttons) shopper.Press(button);
         shopper.Film(name);
@@ -326,7 +251,7 @@ void FilmShopWindows(Shopper& shopper, bool isWhole) {
 
 /// Every window in both languages and three shapes of screen, during a sale. What moves is filmed on the first shape.
 void ShowShopWindows(Player& player) {
-    Shopper shopper(player);
+    Visitor shopper(player);
     BecomeCustomer(18240, 0, 0);
     Wealth::Total().OnGainedTimelineReward(2);
     shopper.EnterMenu();
