@@ -248,6 +248,7 @@ void Controller::SelectCar() {
     SetGameState(GameStates::Selection);
     startScreen->SetActive(false);
     selectionScreen->SetActive(true);
+    if (auto* missions = MissionManager_legacy::Instance()) missions->ShowMissions();
     UpdateCar();
 }
 
@@ -262,6 +263,7 @@ void Controller::Back() {
     startScreen->SetActive(true);
     selectionScreen->SetActive(false);
     helpScreen->SetActive(false);
+    if (auto* missions = MissionManager_legacy::Instance(); missions && !tutorial) missions->MissionPopupsUpdate();
 }
 
 void Controller::SelectLanguage(int id) {

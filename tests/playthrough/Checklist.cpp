@@ -28,7 +28,8 @@ bool IsWindowClass(const TypeInfo& type) {
 std::set<std::string> WindowClassesInData() {
     std::string data;
     for (const std::string& file : Assets::Files())
-        if (file.starts_with("Prefabs/") || file.starts_with("Scenes/")) data += Files::Read(Assets::Root() / file).value_or("");  // the tests' samples lie elsewhere
+        if (file.starts_with("Prefabs/") || file.starts_with("Scenes/"))
+            data += Files::Read(Assets::Root() / file).value_or("");  // the tests' samples lie elsewhere
     std::erase(data, ' ');
     std::set<std::string> names;
     for (const TypeInfo* type : AllTypes())

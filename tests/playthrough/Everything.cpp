@@ -36,6 +36,7 @@
 #include "scoring/daily/DailyMissionController.h"
 #include "scoring/missions/Mission.h"
 #include "scoring/missions/MissionController.h"
+#include "scoring/missions/MissionRewards.h"
 #include "scoring/quests/Quest.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/tutorial/Tutorial.h"
@@ -44,6 +45,8 @@
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/framework/windows/DummyWindow.h"
 #include "ui/framework/windows/SimpleWindow.h"
+#include "ui/menu/garage/GaragePresenter.h"
+#include "ui/menu/garage/ShowroomCar.h"
 #include "ui/menu/objectives/DailyBonusWindow.h"
 #include "ui/menu/settings/SettingsWindow.h"
 #include "ui/menu/workshop/CarSkinsWindow.h"
@@ -111,14 +114,18 @@ private:
             calmSteps = Sight::Reach(goal) && !Scenes::FindFirst<LoadingService>() ? calmSteps + 1 : 0;
             return calmSteps > 4;
         };
-        visitor.Until("the way to " + goal, isThere, [&] {
-            player.Wait(0.3);
-            FilmNewWindow();
-            if (Sight::Reach(goal) || Scenes::FindFirst<LoadingService>()) return;
-            for (const char* button : {"Collect", "Next", "WealthBoxWindow(Clone)", "Got it", "Ok", "Leave", "Close", "Back"})
-                if (Sight::Reach(button)) return visitor.Press(button);
-            player.Tap(0.02f, 0.5f);
-        }, 300);
+        visitor.Until(
+            "the way to " + goal, isThere,
+            [&] {
+                player.Wait(0.3);
+                FilmNewWindow();
+                if (Sight::Reach(goal) || Scenes::FindFirst<LoadingService>()) return;
+                for (const char* button :
+                     {"Collect", "Next", "WealthBoxWindow(Clone)", "Got it", "Ok", "Leave", "Close", "Back"})
+                    if (Sight::Reach(button)) return visitor.Press(button);
+                player.Tap(0.02f, 0.5f);
+            },
+            300);
     }
     void ReloadMenu() {
         player.SwitchTo(Literals::SCENE::MENU.index).Wait(0.5);
@@ -143,13 +150,15 @@ private:
     }
     /// Wrecks the car, also the one of a revival.
     void CrashToResults() {
-        visitor.Until("the ride's end", [] { return !GameMode::IsPlaying(); }, [&] {
-            if (CarExtensions::IsInGame(VehicleRegistry::CurrentPlayer())) player.Wreck();
-            player.Wait(0.7);
-            FilmNewWindow();
-            for (const char* button : {"Ok", "Close"})
-                if (Sight::Reach(button)) visitor.Press(button);
-        });
+        visitor.Until(
+            "the ride's end", [] { return !GameMode::IsPlaying(); },
+            [&] {
+                if (CarExtensions::IsInGame(VehicleRegistry::CurrentPlayer())) player.Wreck();
+                player.Wait(0.7);
+                FilmNewWindow();
+                for (const char* button : {"Ok", "Close"})
+                    if (Sight::Reach(button)) visitor.Press(button);
+            });
         GetTo("Again");
     }
     void GoHome() {
@@ -162,11 +171,12 @@ private:
     void Start() {
         // The server would draw lots.
         for (const char* test : ABTestNames::RegisteredNames) ABSeparator::SetGroup(test, AbGroup(0));
-        for (const char* test :
-             {ABTestNames::ab_005_tutorial, ABTestNames::ab_008_custom_missions})
+        for (const char* test : {ABTestNames::ab_005_tutorial, ABTestNames::ab_008_custom_missions})
             ABSeparator::SetGroup(test, AbGroup(1));
         player.SetConnected(false);
-        visitor.Until("the lost connection", [] { return Sight::Reach("Retry").has_value(); }, [&] { player.Wait(0.1); });
+        visitor.Film("loading", 1, 1);
+        visitor.Until(
+            "the lost connection", [] { return Sight::Reach("Retry").has_value(); }, [&] { player.Wait(0.1); });
         Show({}, "no-connection");
         player.SetConnected(true);
         Press({"Retry"});
@@ -178,12 +188,14 @@ private:
             if (Time::Scale() == 0 || !Scenes::FindFirst<TutorialController>()) visitor.Film("tutorial");
         };
         int frames = 0;
-        visitor.Until("the tutorial's end", Tutorial::Completed, [&] {
-            newcomer.Act();
-            player.Wait(1.0 / 60);
-            if (Scenes::FindFirst<TutorialController>() && ++frames == 300) visitor.Film("course");
-        }, 900);
-        visitor.Film("loading", 1, 0.3);
+        visitor.Until(
+            "the tutorial's end", Tutorial::Completed,
+            [&] {
+                newcomer.Act();
+                player.Wait(1.0 / 60);
+                if (Scenes::FindFirst<TutorialController>() && ++frames == 300) visitor.Film("course");
+            },
+            900);
         Tutorial::Flags::Show::SetWeaponTip(false);
         Tutorial::Flags::Show::SetPowerupTip(false);
     }
@@ -258,7 +270,7 @@ private:
         Press({"Buy offer"});
         visitor.Film("gold-for-offer", 1, 1.5);
         GetTo("Play");
-        visitor.Press("menu.shop", 0.25);
+        visitor.Press("menu.shop", 0.5);
         visitor.Film("shop");
         Show({"Free boxes"}, "free-boxes");
         Press({"Take"});
@@ -293,6 +305,17 @@ private:
         GoHome();
     }
 
+    void FinishMission() {
+        const ScoreSystem::Quest& quest = MissionController::CurrentMission().Quests.front();
+        player.Achieve(quest.TypeName(), int(quest.GetRemains()));
+        Drive(1);
+        visitor.Film("quest-done");
+        MissionController::SkipMission();
+        MissionRewards::PayDue();
+        Drive(1);
+        visitor.Film("new-mission");
+    }
+
     void RideInMode(const std::string& mode) {
         Wealth::Total().GetFuel().SetDefaultValue();
         Press({"Modes", mode.c_str(), "Select mode", "Play"});
@@ -304,15 +327,10 @@ private:
             Show({}, mode + "-notice");
             Press({"Accept"});
         }
+        checklist.Tick();  // the ride may be over before its picture
+        if (mode == "Survival") FinishMission();
         Drive(20);
         visitor.Film(mode);
-        if (mode == "Survival") {
-            MissionController::SkipMission();
-            for (int second = 0; second < 6; ++second) {
-                Drive(1);
-                if (!checklist.NewWindow().empty()) visitor.Film("new-mission");
-            }
-        }
         // Enough for the offer of more.
         Score::GainVrumblePoints("tour", 2000, false);
         CrashToResults();
@@ -326,7 +344,8 @@ private:
         Press({"Back", "rating.world"});
         visitor.Film("world", 1, 1);
         Press({"Back", "Rating"});
-        visitor.Until("the prize", [] { return Sight::Reach("Collect prize").has_value(); }, [&] { player.Idle(10); }, 7200);
+        visitor.Until(
+            "the prize", [] { return Sight::Reach("Collect prize").has_value(); }, [&] { player.Idle(10); }, 7200);
         Show({}, "prize");
         Press({"Collect prize"});
         GetTo("Play");
@@ -341,7 +360,8 @@ private:
         AbWrappers::tutorial::EnableSecondChance = true;
         Wealth::Total().GetFuel().SetDefaultValue();
         Press({"Play"});
-        visitor.Until("the comic", [] { return Sight::Reach("Drive off").has_value(); }, [&] { player.Wait(0.1); });
+        visitor.Until(
+            "the comic", [] { return Sight::Reach("Drive off").has_value(); }, [&] { player.Wait(0.1); });
         Show({}, "comic");
         Press({"Drive off"});
         visitor.WaitFor("Go");
@@ -354,7 +374,8 @@ private:
 
     template <class TWindow>
     void OpenByCall(const std::string& picture) {
-        auto* window = SimpleWindow::LoadAndCreate<TWindow>(*NavigableWindow::Main()->GetTransform().Parent()->Parent());
+        auto* window =
+            SimpleWindow::LoadAndCreate<TWindow>(*NavigableWindow::Main()->GetTransform().Parent()->Parent());
         ViewExtensions::Show(window);
         Show({}, picture);
         ViewExtensions::Hide(window);
@@ -371,7 +392,9 @@ private:
         Show({}, "community");
         ReloadMenu();
         // Its button is there only for those who have had the casual game since the program started.
-        Scenes::FindFirst<CarSkinsWindow>(true)->Show();
+        auto& skins = *Scenes::FindFirst<CarSkinsWindow>(true);
+        skins.Assign(Scenes::FindFirst<GaragePresenter>()->CurrentCarInfo().Car());
+        skins.Show();
         Show({}, "skins");
     }
 
@@ -395,13 +418,16 @@ private:
 
     void OpenScene(const std::string& name) {
         LoadingService::Load(name, false);
-        visitor.Until(name, [&] { return Scenes::Find(name) && !Scenes::FindFirst<LoadingService>(); }, [&] { player.Wait(0.05); });
+        visitor.Until(
+            name, [&] { return Scenes::Find(name) && !Scenes::FindFirst<LoadingService>(); },
+            [&] { player.Wait(0.05); });
         Show({}, name);
     }
 
     void VisitDevelopersScenes() {
         OpenScene("Older Garage");
         Show({"Juggernaut"}, "older-workshop");
+        Show({"Gold"}, "gold-without-shop");
         OpenScene("Car Test");
         Show({"Cars"}, "car-test-choice");
         Press({"Close", "Go"});
@@ -420,8 +446,9 @@ private:
         player.Tap(0.5f, 0.6f);
         visitor.Film("first-game-lesson", 1, 2);
         int taps = 0;
-        visitor.Until("the first game's end", [] { return Controller::GameState() == Controller::GameStates::GameOver; },
-                      [&] { player.Tap(++taps % 2 ? 0.8f : 0.2f, 0.5f).Wait(2); }, 600);
+        visitor.Until(
+            "the first game's end", [] { return Controller::GameState() == Controller::GameStates::GameOver; },
+            [&] { player.Tap(++taps % 2 ? 0.8f : 0.2f, 0.5f).Wait(2); }, 600);
         visitor.Film("first-game-result", 1, 1.2);
         Show({"Continue"}, "first-game-mission");
         Show({"Cars"}, "first-game-cars");

@@ -1,6 +1,7 @@
 #include <malloc.h>
 
 #include <cstdio>
+#include <cstdlib>
 #include <iostream>
 #include <string>
 #include <string_view>
@@ -207,8 +208,11 @@ int main(int count, char** arguments) {
     ::mallopt(M_MMAP_THRESHOLD, 32 << 20);
     ::mallopt(M_TOP_PAD, 64 << 20);
     try {
-        Player player(arguments[1]);
         const std::string_view part = count > 2 ? arguments[2] : "";
+        // Some texts follow the system's language, not the game's.
+        ::unsetenv("LANGUAGE");
+        ::setenv("LANG", part.ends_with("-ru") ? "ru_RU.UTF-8" : "en_GB.UTF-8", 1);
+        Player player(arguments[1]);
         if (part.empty() || part == "start") PlayStart(player);
         if (part.empty() || part == "ride") PlayRide(player);
         if (part.empty() || part == "pursuit") PlayPursuit(player);

@@ -5,8 +5,8 @@
 #include <thread>
 
 #include "../Thumbs.h"
-#include "Samples.h"
 #include "Proofreader.h"
+#include "Samples.h"
 #include "StreetDriver.h"
 #include "app/abtests/ABSeparator.h"
 #include "app/abtests/ABTestNames.h"

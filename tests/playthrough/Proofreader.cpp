@@ -14,6 +14,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Rect.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/TextField.h"
 
 namespace Vrumble::Proofreader {
 
@@ -57,11 +58,13 @@ const char* FaultOf(const Text& text) {
 
 /// Null for a text that fits.
 const char* MisfitOf(const Text& text) {
+    if (text.Owner().GetInParents<TextField>()) return nullptr;  // it scrolls
     const Vector2 box = text.GetRectTransform().Size();
     const std::vector<TextLayout::Line>& lines = text.GetLayout().Lines();
     if (lines.size() > 1 && text.TextHeight() > box.y + text.FontSize() / 2) return "is higher than its box";
     for (std::size_t i = 1; i < lines.size() && text.GetText().find('<') == std::string::npos; ++i)
-        if (text.GetText().find_first_of(" \n-", lines[i].begin - 1) != lines[i].begin - 1) return "is broken inside a word";
+        if (text.GetText().find_first_of(" \n-", lines[i].begin - 1) != lines[i].begin - 1)
+            return "is broken inside a word";
     const Rect screen({0, 0}, {float(Display::Width()), float(Display::Height())});
     for (const Rect& line : InkOf(text))
         if (!IsScrolled(text) && screen.Contains(line.min) != screen.Contains(line.Max())) return "leaves the screen";

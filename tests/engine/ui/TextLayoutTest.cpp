@@ -76,6 +76,9 @@ TEST(TextLayoutTest, BreaksLinesBetweenWords) {
     // A word that is too long for a line is cut.
     const TextLayout layout("Mississippi", {}, {{}, {WidthOf("Missi") + 0.1f, 100}});
     EXPECT_EQ(LinesOf("Mississippi", layout).substr(0, 6), "Missi|");
+    // One that may shrink, and stands alone, stays whole.
+    const TextLayout shrunk("Mississippi", {.fit = TextFit::Shrink}, {{}, {WidthOf("Mississippi") / 2, 100}});
+    EXPECT_EQ(LinesOf("Mississippi", shrunk), "Mississippi");
     EXPECT_EQ(LinesOf("a\n\nb", TextLayout("a\n\nb", {}, {{}, {50, 50}})), "a||b");
 }
 

@@ -28,10 +28,12 @@ void TimerView::Init(std::int64_t seconds, std::function<void()> onTimeOut) {
 
 void TimerView::Init(TimeSpan remains, std::function<void()> onTimeOut) {
     countdown.Dispose();
-    const auto goesOn = [this, remains, start = Time::RealNow()](const Unit&) {
+    auto goesOn = [this, remains, start = Time::RealNow(), wasVisible = false](const Unit&) mutable {
         const TimeSpan rest = remains - TimeSpan::FromSeconds(Time::RealNow() - start);
         if (rest <= TimeSpan()) return false;
-        if (WholeSeconds(rest) != lastTotalSeconds) DisplayTime(rest);
+        // A label that comes into sight doesn't stay empty or behind until the next second.
+        const bool hasAppeared = !std::exchange(wasVisible, IsVisible()) && wasVisible;
+        if (hasAppeared || WholeSeconds(rest) != lastTotalSeconds) DisplayTime(rest);
         return true;
     };
     const auto end = [this, onTimeOut = std::move(onTimeOut)] {
