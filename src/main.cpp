@@ -1,5 +1,3 @@
-#include <malloc.h>
-
 #include <algorithm>
 #include <charconv>
 #include <cstdio>
@@ -73,13 +71,6 @@ Options ReadOptions(int count, char** arguments) {
     return options;
 }
 
-/// The software renderer gives its memory back in every frame, and takes it again in the next. Keeping it is faster.
-void KeepFreedMemory() {
-    ::mallopt(M_TRIM_THRESHOLD, 1 << 30);
-    ::mallopt(M_MMAP_THRESHOLD, 32 << 20);
-    ::mallopt(M_TOP_PAD, 64 << 20);
-}
-
 /// Ends the program with one line when the player's files can't be used.
 Vrumble::DataFolderClaim ClaimDataFolder() {
     try {
@@ -111,7 +102,6 @@ bool Play(const Options& options) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    KeepFreedMemory();
     const Options options = ReadOptions(count, arguments);
     Application::SetVersion(VRUMBLE_VERSION);
     Application::SetDeveloperBuild(options.developer);

@@ -1,5 +1,3 @@
-#include <malloc.h>
-
 #include <cstdio>
 #include <cstdlib>
 #include <iostream>
@@ -204,9 +202,6 @@ int main(int count, char** arguments) {
         for (const auto& [name, play] : Tour::All()) std::puts(name.c_str());
         return 0;
     }
-    ::mallopt(M_TRIM_THRESHOLD, 1 << 30);
-    ::mallopt(M_MMAP_THRESHOLD, 32 << 20);
-    ::mallopt(M_TOP_PAD, 64 << 20);
     try {
         const std::string_view part = count > 2 ? arguments[2] : "";
         // Some texts follow the system's language, not the game's.

@@ -1,13 +1,13 @@
 #include "Player.h"
 
 #include <cstdio>
-#include <ctime>
 #include <thread>
 
 #include "../Thumbs.h"
 #include "Proofreader.h"
 #include "Samples.h"
 #include "StreetDriver.h"
+#include "WorkedTime.h"
 #include "app/abtests/ABSeparator.h"
 #include "app/abtests/ABTestNames.h"
 #include "app/loading/LoadingService.h"
@@ -56,13 +56,6 @@ constexpr double FrameSeconds = 1.0 / 60;
 ManualClock& PlayClock() {
     static FirstUse<ManualClock> clock;
     return clock;
-}
-
-/// Milliseconds that this thread has worked, however busy the machine is.
-double WorkedTime() {
-    timespec time;
-    ::clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
 /// Before the game starts. Returns its argument.

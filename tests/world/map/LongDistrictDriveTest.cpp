@@ -1,9 +1,11 @@
 #include <malloc.h>
 
 #include <algorithm>
-#include <ctime>
+#include <string>
 
+#include "CostMeter.h"
 #include "GameTest.h"
+#include "engine/math/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
@@ -14,23 +16,20 @@
 namespace Vrumble {
 namespace {
 
-/// Milliseconds that this thread has worked, however busy the machine is.
-double WorkedTime() {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
-
 double HeldMemory() {
     const auto memory = mallinfo2();
     return double(memory.uordblks + memory.hblkhd);
 }
 
 /// In the first location as it is shipped. The parameter is the direction in degrees.
-class LongDistrictDriveTest : public GameTest, public ::testing::WithParamInterface<int> {};
+class LongDistrictDriveTest : public GameTest, public ::testing::WithParamInterface<int> {
+protected:
+    void DriveAnHour(CostMeter& meter);
+};
 INSTANTIATE_TEST_SUITE_P(, LongDistrictDriveTest, ::testing::Range(0, 360, 45));
 
-TEST_P(LongDistrictDriveTest, HourAtTopSpeedNeitherStallsNorFillsTheMemory) {
+void LongDistrictDriveTest::DriveAnHour(CostMeter& meter) {
+    Random::Shared() = Random(std::uint64_t(GetParam()));
     float topSpeed = 0;  // m/s
     for (const auto& [name, car] : VehicleCatalogue::PlayableVehicles())
         topSpeed = std::max(topSpeed, car->Stats().engine.maxSpeed);
@@ -39,10 +38,11 @@ TEST_P(LongDistrictDriveTest, HourAtTopSpeedNeitherStallsNorFillsTheMemory) {
     Step();
     auto& processor = dynamic_cast<InfMapGeneratingProcessor&>(*MapGenerator::Instance()->Processor());
     int built = 0;
-    processor.SectorGenerated().Subscribe([&](Sector&) { ++built; }).KeepForever();
+    std::string name;
+    processor.SectorGenerated().Subscribe([&](Sector& sector) { ++built, name = sector.Name(); }).KeepForever();
 
     double memory = 0;
-    int cells = 0, buildingFrames = 0, slowFrames = 0;
+    int cells = 0;
     Vector3 position = MapGenerator::SpawnPosition(), told = position;
     for (int frame = 0; frame <= 3600 * 60; ++frame) {
         if (frame == 60 * 60) {
@@ -53,16 +53,18 @@ TEST_P(LongDistrictDriveTest, HourAtTopSpeedNeitherStallsNorFillsTheMemory) {
         if ((position - told).Length() > float(Map::SectorSize()))
             VehicleMessages::PlayerMoved().Raise(told = position);
         built = 0;
-        const double start = WorkedTime();
-        Step();
-        slowFrames += built > 0 && WorkedTime() - start > 2;
-        buildingFrames += built;
+        const double cost = CostMeter::Of([&] { Step(); });
+        if (built > 0) meter.Note(name + " in frame " + std::to_string(frame), cost, 2);
         ASSERT_LE(built, 1);
         ASSERT_TRUE(processor.HasSectorAt(Map::Position2Cell(position)));
     }
     EXPECT_LT((HeldMemory() - memory) / (processor.GetMap().Count() - cells), 100);
-    // A busy machine holds some up itself. The rarest sector comes more often than that.
-    EXPECT_LT(slowFrames, buildingFrames / 1000);
+}
+
+TEST_P(LongDistrictDriveTest, HourAtTopSpeedNeitherStallsNorFillsTheMemory) {
+    // Now and then a table of the map doubles. The rarest sector comes more often than that.
+    constexpr double SlowShare = 0.001;
+    CostMeter::Check([this](CostMeter& meter) { DriveAnHour(meter); }, SlowShare);
 }
 
 }  // namespace

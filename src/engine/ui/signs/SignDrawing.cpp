@@ -11,6 +11,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
+#include "engine/graphics/PaintedTexture.h"
 #include "engine/platform/Files.h"
 #include "engine/ui/Sprite.h"
 
@@ -169,9 +170,8 @@ Vector2 TurnedAroundMiddle(Vector2 point, float turns) {
 const AssetLoader signLoader(".sign", &TypeOf<Sprite>, [](const std::filesystem::path& file) -> Asset* {
     // Twice as fine as its grid, with smaller versions for small signs.
     constexpr int Side = 128;
-    Texture* texture = Assets::Create<Texture>(file.stem().string());
-    texture->SetUp(Side, Side, TextureFormat::Rgba32, 0);
-    texture->SetPixels(SignDrawing(Files::Read(file).value_or("")).Draw(Side));
+    const SignDrawing sign(Files::Read(file).value_or(""));
+    Texture* texture = PaintedTexture::Create(file.stem().string(), Side, [sign] { return sign.Draw(Side); });
     return Sprite::Create(*texture, {}, Sprite::StandardPixelsPerUnit * Side / SignDrawing::Grid);
 });
 
@@ -236,30 +236,33 @@ SignDrawing::Shape SignDrawing::ReadShape(std::string_view line) {
     return shape;
 }
 
-float SignDrawing::CoverAt(Vector2 point, float pixel) const {
-    float filled = 0;
-    float left = 1;
-    for (const Shape& shape : shapes) {
-        for (int copy = 0; copy < shape.copies; ++copy) {
+void SignDrawing::CoverRow(const Shape& shape, float y, std::span<float> covers) {
+    const int side = static_cast<int>(covers.size());
+    const float pixel = Grid / float(side);
+    for (int copy = 0; copy < shape.copies; ++copy) {
+        for (int x = 0; x < side;) {
+            const Vector2 point{(float(x) + 0.5f) * pixel, y};
             const Vector2 place = copy == 0 ? point : TurnedAroundMiddle(point, float(copy) / float(shape.copies));
-            const float cover = std::clamp(0.5f - shape.outside(place) / pixel, 0.f, 1.f);
-            if (shape.isCut) {
-                left = std::min(left, 1 - cover);
-            } else {
-                filled = std::max(filled, cover);
-            }
+            const float outside = shape.outside(place) / pixel;
+            const float cover = std::clamp(0.5f - outside, 0.f, 1.f);
+            // Nothing changes before the edge is reached, and that is no nearer in any direction.
+            const int end = std::min(side, x + std::max(1, static_cast<int>(std::abs(outside) + 0.49f)));
+            for (; x < end; ++x) covers[x] = std::max(covers[x], cover);
         }
     }
-    return std::min(filled, left);
 }
 
 Image SignDrawing::Draw(int side) const {
     Image image(side, side);
     const float pixel = Grid / float(side);
+    std::vector<float> filled, cut;
     for (int y = 0; y < side; ++y) {
+        filled.assign(side, 0);
+        cut.assign(side, 0);
+        for (const Shape& shape : shapes) CoverRow(shape, Grid - (float(y) + 0.5f) * pixel, shape.isCut ? cut : filled);
         for (int x = 0; x < side; ++x) {
-            const Vector2 point{(float(x) + 0.5f) * pixel, Grid - (float(y) + 0.5f) * pixel};
-            image.At(x, y) = Pixel(255, 255, 255, static_cast<std::uint8_t>(CoverAt(point, pixel) * 255 + 0.5f));
+            const float cover = std::min(filled[x], 1 - cut[x]);
+            image.At(x, y) = Pixel(255, 255, 255, static_cast<std::uint8_t>(cover * 255 + 0.5f));
         }
     }
     return image;

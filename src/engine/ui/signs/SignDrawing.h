@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <span>
 #include <string_view>
 #include <vector>
 
@@ -37,7 +38,8 @@ private:
     };
     static Shape ReadShape(std::string_view line);
 
-    float CoverAt(Vector2 point, float pixel) const;
+    /// Raises each of the row's covers to what the shape covers of that pixel.
+    static void CoverRow(const Shape& shape, float y, std::span<float> covers);
 
     std::vector<Shape> shapes;
 };

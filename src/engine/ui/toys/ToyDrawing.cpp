@@ -9,7 +9,7 @@
 #include "engine/assets/AssetLoader.h"
 #include "engine/assets/Assets.h"
 #include "engine/graphics/Mesh.h"
-#include "engine/graphics/Texture.h"
+#include "engine/graphics/PaintedTexture.h"
 #include "engine/math/Numbers.h"
 #include "engine/math/Quaternion.h"
 #include "engine/ui/Sprite.h"
@@ -52,85 +52,123 @@ Color Lit(const Mesh::Vertex& vertex, Quaternion turn) {
     return {channel(&Color::r), channel(&Color::g), channel(&Color::b)};
 }
 
-void Add(Color& sum, Color more) {
-    sum = {sum.r + more.r, sum.g + more.g, sum.b + more.b, sum.a + more.a};
-}
+/// Corners are in fine pixels, z towards the viewer, and sorted from the lowest.
+struct ToyTriangle {
+    std::array<Vector3, 3> corners;
+    Pixel color;
+};
 
-/// Draws triangles that hide each other. Corners are in its pixels, z towards the viewer.
-class Canvas3D {
+/// Of the covered ones among some pixels.
+struct PixelSum {
+    void Add(Pixel pixel) {
+        r += pixel.r;
+        g += pixel.g;
+        b += pixel.b;
+        count += pixel.a != 0;
+    }
+    Pixel Mean(int alpha) const {
+        const auto mean = [&](int sum) { return std::uint8_t((sum + count / 2) / std::max(count, 1)); };
+        return {mean(r), mean(g), mean(b), std::uint8_t(alpha)};
+    }
+
+    int r = 0, g = 0, b = 0, count = 0;
+};
+
+/// Some rows of the fine picture, few enough for the processor's cache, in which triangles hide each other.
+class ToyBand {
 public:
-    explicit Canvas3D(int side)
-        : side(side),
-          colors(std::size_t(side) * side, Color::Clear()),
-          depths(colors.size(), std::numeric_limits<float>::lowest()) {}
+    static constexpr int Rows = 16 * Fineness;
 
-    void Fill(const std::array<Vector3, 3>& corners, Color color) {
-        const auto& [a, b, c] = corners;
-        const float area = (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x);
-        if (std::abs(area) < 1e-6f) return;
-        const auto limited = [&](float value) { return std::clamp(int(std::floor(value)), 0, side - 1); };
-        const auto [left, right] = std::minmax({a.x, b.x, c.x});
-        const auto [low, high] = std::minmax({a.y, b.y, c.y});
-        for (int y = limited(low); y <= limited(high); ++y) {
-            for (int x = limited(left); x <= limited(right); ++x) {
-                const float px = float(x) + 0.5f, py = float(y) + 0.5f;
-                const float shareB = ((px - a.x) * (c.y - a.y) - (py - a.y) * (c.x - a.x)) / area;
-                const float shareC = ((b.x - a.x) * (py - a.y) - (b.y - a.y) * (px - a.x)) / area;
-                if (shareB < 0 || shareC < 0 || shareB + shareC > 1) continue;
-                const float depth = a.z + (b.z - a.z) * shareB + (c.z - a.z) * shareC;
-                const std::size_t at = std::size_t(y) * side + x;
-                if (depth <= depths[at]) continue;
-                depths[at] = depth;
-                colors[at] = color;
-            }
+    explicit ToyBand(int width) : width(width), colors(std::size_t(width) * Rows), depths(colors.size()) {}
+
+    void MoveTo(int row) {
+        firstRow = row;
+        std::ranges::fill(colors, Pixel());
+        std::ranges::fill(depths, std::numeric_limits<float>::lowest());
+    }
+
+    void Fill(const ToyTriangle& triangle) {
+        const auto& [a, b, c] = triangle.corners;
+        if (c.y < float(firstRow) || a.y > float(firstRow + Rows)) return;
+        const Vector3 normal = Cross(b - a, c - a);
+        if (std::abs(normal.z) < 1e-6f) return;
+        const float slopeX = -normal.x / normal.z, slopeY = -normal.y / normal.z;
+        const int endRow = std::min(PixelFrom(c.y), firstRow + Rows);
+        for (int y = std::max(PixelFrom(a.y), firstRow); y < endRow; ++y) {
+            const float height = float(y) + 0.5f;
+            const float one = EdgeAt(a, c, height), other = height < b.y ? EdgeAt(a, b, height) : EdgeAt(b, c, height);
+            const int first = std::max(PixelFrom(std::min(one, other)), 0);
+            const int end = std::min(PixelFrom(std::max(one, other)), width);
+            const float firstDepth = a.z + slopeX * (float(first) + 0.5f - a.x) + slopeY * (height - a.y);
+            const std::size_t at = std::size_t(y - firstRow) * width + first;
+            FillSpan(&colors[at], &depths[at], end - first, triangle.color, firstDepth, slopeX);
         }
     }
 
-    Image Shrink(int times) const {
-        // Clear pixels have the colours' mean: what shows of them when the picture is scaled is no dark edge.
-        Color sum = Color::Clear();
-        for (const Color& color : colors) Add(sum, color);
-        const Pixel clear(Color(sum.r / sum.a, sum.g / sum.a, sum.b / sum.a, 0));
-
-        Image image(side / times, side / times, clear);
-        for (int y = 0; y < image.height; ++y) {
+    void ShrinkInto(Image& image) const {
+        constexpr int Samples = Fineness * Fineness;
+        for (int y = firstRow / Fineness; y < std::min((firstRow + Rows) / Fineness, image.height); ++y) {
             for (int x = 0; x < image.width; ++x) {
-                const Color color = Mean(x * times, y * times, times);
-                if (color.a > 0) image.At(x, y) = Pixel(color);
+                const Pixel* corner = &colors[std::size_t(y * Fineness - firstRow) * width + x * Fineness];
+                PixelSum sum;
+#pragma GCC unroll 9
+                for (int i = 0; i < Samples; ++i) sum.Add(corner[i / Fineness * width + i % Fineness]);
+                if (sum.count > 0) image.At(x, y) = sum.Mean((255 * sum.count + Samples / 2) / Samples);
             }
         }
-        return image;
     }
 
 private:
-    Color Mean(int left, int low, int length) const {
-        Color sum = Color::Clear();
-        for (int y = low; y < low + length; ++y)
-            for (int x = left; x < left + length; ++x) Add(sum, colors[std::size_t(y) * side + x]);
-        return {sum.r / sum.a, sum.g / sum.a, sum.b / sum.a, sum.a / float(length * length)};
+    /// The first whose middle isn't before that place.
+    static int PixelFrom(float place) {
+        const int before = int(place - 0.5f);
+        return before + (float(before) < place - 0.5f);
+    }
+    static float EdgeAt(Vector3 low, Vector3 high, float y) {
+        return low.x + (high.x - low.x) * (y - low.y) / (high.y - low.y);
+    }
+    static void FillSpan(Pixel* colors, float* depths, int count, Pixel color, float firstDepth, float slope) {
+        for (int i = 0; i < count; ++i) {
+            const float depth = firstDepth + slope * float(i);
+            if (depth <= depths[i]) continue;
+            depths[i] = depth;
+            colors[i] = color;
+        }
     }
 
-    int side;
-    std::vector<Color> colors;
+    int width;
+    int firstRow = 0;
+    std::vector<Pixel> colors;
     std::vector<float> depths;
 };
 
-const AssetLoader toyLoader(".shape", &TypeOf<Sprite>, [](const std::filesystem::path& file) -> Asset* {
-    constexpr int Side = 256;
-    constexpr float Units = 48;  // as signs are
-    const std::filesystem::path path = std::filesystem::relative(file, Assets::Root()).replace_extension();
-    Texture* texture = Assets::Create<Texture>(file.stem().string());
-    texture->SetUp(Side, Side, TextureFormat::Rgba32, 0);
-    texture->SetPixels(DrawToy(*Assets::Load<Mesh>(path.generic_string()), Side));
-    return Sprite::Create(*texture, {}, Sprite::StandardPixelsPerUnit * Side / Units);
-});
+/// Clear pixels get the colours' mean: what shows of them when the picture is scaled is no dark edge.
+void TintClearPixels(Image& image) {
+    PixelSum sum;
+    for (const Pixel pixel : image.pixels) sum.Add(pixel);
+    std::ranges::replace(image.pixels, Pixel(), sum.Mean(0));
+}
 
-}  // namespace
+/// What a picture needs of a mesh, for another thread to keep.
+struct ToyModel {
+    explicit ToyModel(const Mesh& mesh) : turn(TurnOf(mesh)), vertices(mesh.Vertices()) {
+        for (const Mesh::Part& part : mesh.Parts()) {
+            const Mesh::Range& range = part.ranges[std::size_t(MeshDetail::Full)];
+            const auto first = mesh.Indices().begin() + range.first;
+            indices.insert(indices.end(), first, first + range.count);
+        }
+    }
 
-Image DrawToy(const Mesh& mesh, int side) {
-    const Quaternion turn = TurnOf(mesh);
+    Image Draw(int side) const;
+
+    Quaternion turn;
+    std::vector<Mesh::Vertex> vertices;
+    std::vector<std::uint16_t> indices;
+};
+
+Image ToyModel::Draw(int side) const {
     std::vector<Vector3> places;
-    for (const Mesh::Vertex& vertex : mesh.Vertices()) {
+    for (const Mesh::Vertex& vertex : vertices) {
         const Vector3 place = turn * vertex.position;
         places.push_back({Dot(place, Right), Dot(place, Up), Dot(place, Near)});
     }
@@ -146,16 +184,38 @@ Image DrawToy(const Mesh& mesh, int side) {
     const Vector3 middle = (min + max) / 2;
     for (Vector3& place : places) place = (place - middle) * scale + Vector3(fineSide / 2, fineSide / 2, 0);
 
-    Canvas3D canvas(side * Fineness);
-    for (const Mesh::Part& part : mesh.Parts()) {
-        const Mesh::Range& range = part.ranges[std::size_t(MeshDetail::Full)];
-        for (std::uint32_t i = range.first; i < range.first + range.count; i += 3) {
-            const std::uint16_t* corner = &mesh.Indices()[i];
-            canvas.Fill({places[corner[0]], places[corner[1]], places[corner[2]]},
-                        Lit(mesh.Vertices()[corner[0]], turn));
-        }
+    std::vector<ToyTriangle> triangles;
+    for (std::size_t i = 0; i < indices.size(); i += 3) {
+        const std::uint16_t* corner = &indices[i];
+        triangles.push_back(
+            {{places[corner[0]], places[corner[1]], places[corner[2]]}, Pixel(Lit(vertices[corner[0]], turn))});
+        std::ranges::sort(triangles.back().corners, {}, &Vector3::y);
     }
-    return canvas.Shrink(Fineness);
+
+    Image image(side, side);
+    ToyBand band(side * Fineness);
+    for (int row = 0; row < side * Fineness; row += ToyBand::Rows) {
+        band.MoveTo(row);
+        for (const ToyTriangle& triangle : triangles) band.Fill(triangle);
+        band.ShrinkInto(image);
+    }
+    TintClearPixels(image);
+    return image;
+}
+
+const AssetLoader toyLoader(".shape", &TypeOf<Sprite>, [](const std::filesystem::path& file) -> Asset* {
+    constexpr int Side = 256;
+    constexpr float Units = 48;  // as signs are
+    const std::filesystem::path path = file.lexically_relative(Assets::Root()).replace_extension();
+    const ToyModel model(*Assets::Load<Mesh>(path.generic_string()));
+    Texture* texture = PaintedTexture::Create(file.stem().string(), Side, [model] { return model.Draw(Side); });
+    return Sprite::Create(*texture, {}, Sprite::StandardPixelsPerUnit * Side / Units);
+});
+
+}  // namespace
+
+Image DrawToy(const Mesh& mesh, int side) {
+    return ToyModel(mesh).Draw(side);
 }
 
 }  // namespace Engine

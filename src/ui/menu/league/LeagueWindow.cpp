@@ -56,11 +56,12 @@ DEFINE_TYPE(LeagueWindow,
 void LeagueWindow::OnCreate() {
     NavigableWindow::OnCreate();
     championGroup = Instantiate(*contestantGroupTemplate, contestantsArea.Get());
-    const std::vector<LeagueGroup>& groups = LeagueSettings::Current().LeagueGroups;
-    for (std::size_t i = 0; i < std::min(groups.size(), groupItems.size()); ++i) groupItems[i]->ShowData(groups[i]);
 }
 
 void LeagueWindow::OnShow() {
+    // Not when it is made: the prizes have to be photographed, which would hold up every start of the game.
+    const std::vector<LeagueGroup>& groups = LeagueSettings::Current().LeagueGroups;
+    for (std::size_t i = 0; i < std::min(groups.size(), groupItems.size()); ++i) groupItems[i]->ShowData(groups[i]);
     hasReplacedLeague = false;
     if (IsAvailable() && request.IsDisposed()) Init();
 }

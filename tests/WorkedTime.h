@@ -1,0 +1,10 @@
+#pragma once
+
+#include <ctime>
+
+/// Milliseconds that this thread has worked. Waiting for a processor or for the disk doesn't count.
+inline double WorkedTime() {
+    timespec time;
+    ::clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+}
