@@ -1,6 +1,5 @@
 #include "scoring/ScoringEvents.h"
 
-#include "app/ride/RideState.h"
 #include "core/formats/FormatHelper.h"
 #include "engine/platform/services/Analytics.h"
 #include "engine/platform/services/Attribution.h"
@@ -14,13 +13,13 @@ using ScoreSystem::Score;
 using ScoreSystem::ScoreType;
 
 EventParams SESSION::INCREASE_SCORE(const ScoreSystem::ScorePool& pool) {
-    return CUSTOM("INCREASE_SCORE").Param("total_crashes", Score::GetTotal(ScoreType::Die)).Params(pool);
+    return CUSTOM("INCREASE_SCORE").TotCrashes().Params(pool);
 }
 EventParams SESSION::INCREASE_SCORE(const std::string& type, std::int64_t value) {
     return CUSTOM("INCREASE_SCORE").Subtype(type).Value(value);
 }
 EventParams SESSION::QUEST(const std::string& type, const std::string& quest, std::int64_t value) {
-    return CUSTOM("QUEST").Subtype(type).QuestInfo(quest, value).Param("mode", RideState::Current().ModeName());
+    return CUSTOM("QUEST").Subtype(type).QuestInfo(quest, value).CurrentMode();
 }
 
 EventParams MISSION::COMPLETED(const Mission& mission) {
@@ -45,7 +44,7 @@ EventParams MODE::CRASH(const std::string& modelName, float lifetime, int pursui
         .Param("score", score)
         .Param("score_range", FormatHelper::GetScoreRange(score))
         .Param("crash count", Score::GetTotal(ScoreType::Die))
-        .Param("mode", RideState::Current().ModeName())
+        .CurrentMode()
         .Summable(1)
         .AddLogAction([lifetime] {
             auto& analytics = Services::Analytics::Current();

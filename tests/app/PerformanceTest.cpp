@@ -72,6 +72,22 @@ TEST_F(PerformanceTest, TheGovernorFollowsTheFrameTimes) {
     EXPECT_FLOAT_EQ(Painter::Quality().renderScale, 1);
 }
 
+TEST_F(PerformanceTest, OneGovernorRulesAtATime) {
+    auto* first = SceneObject::Create("Governor of the loading scene")->Add<Performancer>();
+    FrameTiming::SetLatest({20, 20});
+    StepSeconds(1);
+    SceneObject::Create("Governor of the ride")->Add<Performancer>();  // it has measured nothing yet
+    for (int frame = 0; frame < 10; ++frame) {
+        Step();
+        ASSERT_FLOAT_EQ(Painter::Quality().renderScale, 0.4f) << frame;
+    }
+
+    DestroyNow(&first->Owner());
+    FrameTiming::SetLatest({4, 4});
+    StepSeconds(1);
+    EXPECT_FLOAT_EQ(Painter::Quality().renderScale, 1) << "the other one has taken over";
+}
+
 TEST_F(PerformanceTest, TheDisplayKeepsAnAverage) {
     RectTransform* place = RectTransform::Create("FPS");
     auto* text = place->Owner().Add<Text>();

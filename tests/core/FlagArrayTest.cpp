@@ -41,6 +41,15 @@ TEST(FlagArray, OtherThanHexadecimalTextIsReportedAndMeansNoFlags) {
     subscription.Dispose();
 }
 
+TEST(FlagArray, ANegativeIndexHasNoBit) {
+    FlagArray_BigInt flags;
+    flags.SetBitAt(0);
+    flags.SetBitAt(-1);
+    EXPECT_EQ(flags.ToString(), "1");
+    EXPECT_FALSE(flags.HasBitAt(-1));
+    EXPECT_FALSE(flags.HasEmptyBitsUntil(-1));
+}
+
 TEST(FlagArray, FindsGapsBelowAnIndex) {
     FlagArray_BigInt flags;
     EXPECT_FALSE(flags.HasEmptyBitsUntil(0));

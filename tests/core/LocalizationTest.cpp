@@ -34,6 +34,20 @@ protected:
     DisposableSet owned;
 };
 
+TEST_F(Localization, ATextAboutThumbsHasAnotherForKeys) {
+    SetTable("key;English\nsteer;Touch a side\nsteer.keys;Hold A or D\n");
+    for (const bool hasTouchScreen : {false, true}) {
+        Device device;
+        device.hasTouchScreen = hasTouchScreen;
+        Device::SetCurrent(device);
+        const char* expected = hasTouchScreen ? "Touch a side" : "Hold A or D";
+        EXPECT_EQ(Localizer::GetLocalized("steer", SystemLanguage::English), expected);
+        std::string text;
+        EXPECT_TRUE(Localizer::TryGetLocalized("steer", text));
+        EXPECT_EQ(text, expected);
+    }
+}
+
 TEST_F(Localization, FallsBackToTheFirstLanguageAndThenToTheKey) {
     SetTable(
         "key;English;russian;Klingon\n"

@@ -9,6 +9,7 @@
 #include "carlogic/cars/CarBehaviour.h"
 #include "combat/pickups/PowerupSpawner.h"
 #include "core/app/PlatformConditioned.h"
+#include "core/names/Literals.h"
 #include "economy/garage/Garage.h"
 #include "economy/wallet/Money.h"
 #include "engine/base/Error.h"
@@ -20,6 +21,7 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/TextField.h"
 #include "legacy/cartest/SelectCarMenu.h"
+#include "scoring/sheets/Score.h"
 #include "ui/menu/older/CarSelectWindow.h"
 #include "ui/ride/abilities/AbilityViewService.h"
 #include "ui/ride/abilities/ButtonedAbilityView.h"
@@ -144,6 +146,16 @@ void ShowTestScripts(Player& player) {
     player.Picture("test-scripts");
 }
 
+/// A ride with the frame rate, then without its display, and a picture by key.
+void ShowFilming(Player& player) {
+    PlatformConditioned::OnDevObjAppears();
+    player.SetConnected(true).Wait(6).SwitchTo(Literals::SCENE::SURVIVAL.index).Wait(2).TapButton("Go").Roam(3);
+    player.Picture("filming-before").TapButton("Film").Roam(3);
+    ScoreSystem::Score::GainVrumblePoints("prop", 40, false);
+    player.Wait(0.3).Picture("filming").Press(Key::F12).Press(Key::Escape).Wait(0.2).Picture("filming-after");
+}
+
+const Tour filmingTour("filming", ShowFilming);
 const Tour olderCarsTour("older-cars", ShowOlderCars);
 const Tour olderGarageTour("older-garage", ShowOlderGarage);
 const Tour editorsTour("editors", ShowEditors);

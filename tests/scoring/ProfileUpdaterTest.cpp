@@ -4,6 +4,7 @@
 #include "OnDisk.h"
 #include "app/profile/Profile.h"
 #include "app/start/Wiring.h"
+#include "core/storage/SaveBatch.h"
 #include "core/storage/SaveLoader.h"
 #include "economy/display/RewardBundle.h"
 #include "economy/wallet/Wealth.h"
@@ -84,4 +85,16 @@ TEST_F(ProfileUpdaterTest, TheOldestPlayersBeginAnewWithAGift) {
     ASSERT_TRUE(ProfileUpdater::UpdateRewards());
     EXPECT_EQ(ProfileUpdater::UpdateRewards()->FacialShowable()->Info(), "A gift for our first players");
     EXPECT_THAT(SaveLoader::LoadText("QuestData.json"), HasSubstr("vrumble.lamppost"));
+}
+
+TEST_F(ProfileUpdaterTest, TheGiftIsGivenOnceWhereverItsSavingIsCutShort) {
+    for (const std::string file : {SaveBatch::JournalName, "Profile.json", "Score.json", "Wealth.json"}) {
+        PlayAndKill([] { Store(0); });
+        const std::filesystem::path obstacle = SaveLoader::GetCombinedPersistentPath(file + ".~new");
+        std::filesystem::create_directory(obstacle);
+        PlayAndKill(&Profile::Initialize);
+        std::filesystem::remove(obstacle);
+        PlayAndKill(&Profile::Initialize);
+        EXPECT_EQ(OnDisk(WealthType::Money::Gold), 100) << file;
+    }
 }

@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
+#include <nlohmann/json.hpp>
 #include "GameTest.h"
 #include "TemporaryFolder.h"
 #include "core/effects/EffectsSettings.h"
 #include "engine/graphics/Shape.h"
+#include "engine/types/Json.h"
 #include "world/lights/MultiLight.h"
 #include "world/materials/ChangeableMaterials.h"
 #include "world/materials/MaterialMementableChanger.h"
@@ -104,6 +106,24 @@ TEST_F(DesignedPropTest, ASwitcherBeginsByChanceAndGoesOnInOrder) {
         prop->Get<MaterialSwitcher>()->NextMaterial();
         EXPECT_EQ(prop->Get<Shape>()->SharedMaterial()->Number("wetness"), expected);
     }
+}
+
+TEST_F(MaterialsTest, AMaterialThatIsListedTwiceGetsItsOwnLookBack) {
+    Material* road = Make(0.25f);
+    PlainJson::DesignerRules rules;
+    rules.read = [&](const JsonValue&, const TypeInfo& type, void* value) {
+        return type.reference && type.reference->set(value, road);
+    };
+    rules.refuse = [](const JsonValue&, const std::string& problem) { FAIL() << problem; };
+    ChangeableMaterials wet;
+    PlainJson::ReadValue(JsonValue::parse(R"({ "changer": { "allowRecolor": true }, "materials": ["#", "#"] })"),
+                         TypeOf<ChangeableMaterials>(), &wet, &rules);
+    ASSERT_EQ(wet.Count(), 2);
+    DisposableSet changes;
+    wet.Change(changes);
+    EXPECT_EQ(road->GetColor(), Color::White());
+    changes.Dispose();
+    EXPECT_EQ(road->GetColor(), Color(1, 0, 0));
 }
 
 TEST_F(DesignedPropTest, LightsThatAreOffLeaveTheLastOneLit) {

@@ -59,9 +59,9 @@ AbGroup Settle(const std::string& testName, AbGroup group, const char* happened)
 }
 
 void OnRecievedGroupInfo(const AbGroup_NetworkProxy& proxy) {
-    const AbGroup group = Settle(proxy.abname, proxy.ToGroup(), "received with val");
-    ABSeparator::SetGroup(proxy.abname, group);
-    TellAnalytics(proxy.abname, group);
+    const AbGroup group = Settle(proxy.TestName(), AbGroup::FromProxy(proxy), "received with val");
+    ABSeparator::SetGroup(proxy.TestName(), group);
+    TellAnalytics(proxy.TestName(), group);
 }
 
 void OnGroupFinished(const std::string& testName, AbGroup final) {
@@ -73,10 +73,10 @@ void OnGroupFinished(const std::string& testName, AbGroup final) {
 void OnRecievedActualInfo(const std::vector<AbGroup_NetworkProxy>& proxies) {
     for (const AbGroup_NetworkProxy& proxy : proxies) {
         AbGroup known;
-        if (!ABSeparator::HasInMap(proxy.abname, known) || known.IsActive() == proxy.IsActive()) {
+        if (!ABSeparator::HasInMap(proxy.TestName(), known) || known.IsActive() == proxy.IsActive()) {
             OnRecievedGroupInfo(proxy);
         } else if (known.IsActive()) {
-            OnGroupFinished(proxy.abname, proxy.ToGroup());
+            OnGroupFinished(proxy.TestName(), AbGroup::FromProxy(proxy));
         }  // what is over doesn't begin again
     }
     Save();

@@ -1,5 +1,9 @@
 #pragma once
 
+#include <iterator>
+#include <string>
+#include <vector>
+
 /// The A/B tests by the names that the server knows them by.
 namespace Vrumble::ABTestNames {
 
@@ -35,5 +39,9 @@ inline constexpr const char* RegisteredNames[] = {
     ab_008_custom_missions,
     ab_009_casual,
 };
+
+inline std::vector<std::string> GetAllNames() {
+    return {std::begin(RegisteredNames), std::end(RegisteredNames)};
+}
 
 }  // namespace Vrumble::ABTestNames

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "app/abtests/AbGroup.h"
+#include "core/Vrumble.h"
 #include "engine/types/Reflect.h"
 
 namespace Vrumble {
@@ -16,9 +16,10 @@ struct AbGroup_NetworkProxy {
     std::int32_t group = 0;
     std::int32_t status = 0;  ///< above 0 while the test is running
 
+    const std::string& TestName() const { return abname; }
+    int AbNum() const { return group; }
     bool IsExperimental() const { return group > 0; }
     bool IsActive() const { return status > 0; }
-    AbGroup ToGroup() const { return {group, IsActive()}; }
 };
 
 }  // namespace Vrumble

@@ -12,12 +12,12 @@ struct KnownGroup {
 
 constexpr KnownGroup HardcodedGroups[] = {
     {ABTestNames::ab_001_fuel_vs_interstitial, AbGroup(2, true)},
-    {ABTestNames::ab_002_comics, AbGroup(0, false)},
-    {ABTestNames::ab_009_casual, AbGroup(0, false)},
+    {ABTestNames::ab_002_comics, AbGroup::Control},
+    {ABTestNames::ab_009_casual, AbGroup::Control},
 };
 /// Tests that the server has forgotten.
 constexpr KnownGroup Archive[] = {
-    {ABTestNames::ab_tutorial_second_part_skip, AbGroup(1, false)},
+    {ABTestNames::ab_tutorial_second_part_skip, AbGroup::Experimental},
 };
 
 }  // namespace
@@ -36,7 +36,7 @@ AbGroup DefaultAbTests::GetGroupForTest(std::string_view testName) {
     if (IsHardcodedGroup(testName, group)) return group;
     for (const KnownGroup& known : Archive)
         if (known.testName == testName) return known.group;
-    return {};
+    return AbGroup::Empty;
 }
 
 }  // namespace Vrumble

@@ -15,7 +15,9 @@ constexpr double AdDelay = 0.7;  ///< seconds
 /// New players are left alone for so many rides.
 constexpr std::int64_t SinceRide = 5;
 
-std::int32_t GetRideCountToAd(InterstitialMode mode) {
+}  // namespace
+
+std::int32_t RideBasedAd::GetRideCountToAd(InterstitialMode mode) {
     switch (mode) {
         case InterstitialMode::Hard:
             return 5;
@@ -25,8 +27,6 @@ std::int32_t GetRideCountToAd(InterstitialMode mode) {
             return std::numeric_limits<std::int32_t>::max();
     }
 }
-
-}  // namespace
 
 RideBasedAd::RideBasedAd() : RideBasedAd(AbWrappers::fuel_vs_interstitial::GetInterstitialMode()) {}
 
@@ -57,7 +57,6 @@ void RideBasedAd::InitInterstitial() {
     Services::Adverts::Current().LoadInterstitial();
 }
 
-/// Players see none; the counting goes on as if they did.
 void RideBasedAd::ShowInterstitial() {
     ridesSinceAd = 0;
     lastAdDate = DateTime::Now();

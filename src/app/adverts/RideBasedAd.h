@@ -22,11 +22,14 @@ public:
     static std::int64_t TotalPlayedRides();
     bool ItsTimeToAd() const;
     int RidesSinceAd() const { return ridesSinceAd; }
+    static std::int32_t GetRideCountToAd(InterstitialMode mode);
 
-private:
+    /// Has the next advert loaded, once.
     void InitInterstitial();
+    /// Players see none; the counting goes on as if they did.
     void ShowInterstitial();
 
+private:
     DateTime lastAdDate = DateTime::Now();
     std::int32_t rideToAd;  ///< rides between two adverts
     std::int32_t ridesSinceAd = 0;

@@ -5,6 +5,8 @@
 
 #include "app/analytics/EventManager.h"
 #include "app/analytics/PurchasesLog.h"
+#include "app/profile/PlayerRecord.h"
+#include "app/ride/RideState.h"
 #include "core/logs/Log.h"
 #include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
@@ -41,6 +43,22 @@ EventParams& EventParams::Type(const std::string& type) {
 
 EventParams& EventParams::Location(const std::string& location) {
     return location.empty() ? *this : Param("location", location);
+}
+
+EventParams& EventParams::Gamemode(const Asset* mode) {
+    return Param("mode", RideState::NameOf(mode));
+}
+
+EventParams& EventParams::CurrentMode() {
+    return Gamemode(RideState::Current().mode);
+}
+
+EventParams& EventParams::CurrentMode(GameStartOptions start_option) {
+    return Param("start_option", start_option == GameStartOptions::Restart ? "Restart" : "MainMenu").CurrentMode();
+}
+
+EventParams& EventParams::TotCrashes() {
+    return Param("total_crashes", PlayerRecord::Current().crashes());
 }
 
 EventParams& EventParams::Summable(float value) {

@@ -6,10 +6,15 @@
 #include <string>
 #include <vector>
 
+#include "app/loading/GameStartOptions.h"
 #include "core/Vrumble.h"
 #include "core/app/PlatformConditioned.h"
 #include "engine/base/NumberText.h"
 #include "engine/platform/services/Service.h"
+
+namespace Engine {
+class Asset;
+}
 
 namespace Vrumble {
 
@@ -54,6 +59,16 @@ public:
     EventParams& Result(Services::Value result) { return Param("result", std::move(result)); }
     /// "car"
     EventParams& Car(const std::string& modelName) { return Param("car", modelName); }
+    /// "mode": the class of the game mode, "(none)" for null.
+    EventParams& Gamemode(const Asset* mode);
+    /// "mode" of the ride that is on.
+    EventParams& CurrentMode();
+    /// "start_option" and "mode"
+    EventParams& CurrentMode(GameStartOptions start_option);
+    /// "total_crashes", of all rides together.
+    EventParams& TotCrashes();
+    /// "powerup"
+    EventParams& Powerup(const std::string& className) { return Param("powerup", className); }
     /// "quest" and "value"
     EventParams& QuestInfo(const std::string& quest, Services::Value value) {
         return Param("quest", quest).Value(std::move(value));

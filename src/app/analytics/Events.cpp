@@ -1,8 +1,8 @@
 #include "app/analytics/Events.h"
 
 #include "app/analytics/EventManager.h"
-#include "app/ride/RideState.h"
 #include "engine/base/Format.h"
+#include "engine/base/Text.h"
 #include "engine/platform/services/Attribution.h"
 
 namespace Vrumble::EVENT {
@@ -30,6 +30,10 @@ EventParams SESSION::FIRST() {
 EventParams SESSION::LAUNCH() {
     return CUSTOM("LAUNCH");
 }
+EventParams SESSION::UNFOCUS() {
+    return CUSTOM("UNFOCUS").CurrentMode();
+}
+
 EventParams SESSION::PROFILE_CHANGE_NAME(const std::string& prevName, const std::string& newName) {
     return CUSTOM("PROFILE_CHANGE_NAME").Param("prev", prevName).Param("new", newName);
 }
@@ -91,6 +95,12 @@ EventParams ADS::STARTED(const std::string& location) {
     return CUSTOM("STARTED").Location(location).AddLogAction(
         [](EventParams& event) { EventManager::LogFBEvent("fb_mobile_ad_click", std::nullopt, event.Parameters()); });
 }
+EventParams ADS::SHOWED(ShowResult result) {
+    return CUSTOM(ToUpper(Format("{0}", result))).AddLogAction([](EventParams& event) {
+        EventManager::LogFBEvent("fb_mobile_ad_impression", std::nullopt, event.Parameters());
+    });
+}
+
 void ADS::IBA_LOG() {
     Services::Attribution::Current().SendEvent("interstitial_banner", {});
 }
@@ -106,7 +116,7 @@ EventParams CAR::SELECT(const std::string& modelName) {
 }
 
 EventParams MODE::POWERUP(const std::string& powerup) {
-    return CUSTOM("POWERUP").Param("powerup", powerup).Param("mode", RideState::Current().ModeName());
+    return CUSTOM("POWERUP").Powerup(powerup).CurrentMode();
 }
 
 EventParams MODE::REVIVE(const std::string& reviveType) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/adverts/ShowResult.h"
 #include "app/analytics/EPSource.h"
 #include "app/profile/TutorialStep.h"
 
@@ -34,6 +35,8 @@ namespace SESSION {
 inline constexpr EPSource CUSTOM("SESSION");
 EventParams FIRST();
 EventParams LAUNCH();
+/// The player has turned to another program.
+EventParams UNFOCUS();
 EventParams PROFILE_CHANGE_NAME(const std::string& prevName, const std::string& newName);
 EventParams PROFILE_CHANGE_AVATAR(int index_from, int index_to);
 EventParams FIRST_GARAGE();
@@ -69,6 +72,8 @@ namespace ADS {
 inline constexpr EPSource CUSTOM("ADS");
 /// The app events hear of a click, too.
 EventParams STARTED(const std::string& location);
+/// Named after the result. The app events hear of an impression, too.
+EventParams SHOWED(ShowResult result);
 /// An interstitial and a rewarded advert were shown; they tell the attribution service alone.
 void IBA_LOG();
 void RVA_LOG();

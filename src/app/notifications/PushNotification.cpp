@@ -16,8 +16,14 @@ std::string PushNotification::SubTitle() const {
     return subTitle.empty() ? "" : GetRandomItem(subTitle).ToString();
 }
 
-TimeSpan PushNotification::Delay() const {
-    return TimeSpan::FromSeconds(timer.hours * 3600.0 + timer.minutes * 60.0 + timer.seconds);
+TimeSpan PushNotification::Timer() const {
+    return TimeSpan::FromSeconds(timer.Hours * 3600.0 + timer.Minuts * 60.0 + timer.Seconds);
+}
+
+void PushNotification::SetTimer(TimeSpan value) {
+    timer.Hours = value.Hours();
+    timer.Minuts = value.Minutes();
+    timer.Seconds = value.Seconds();
 }
 
 std::vector<const PushNotification*> PushNotificationsConfig::GetNotifications(PushNotificationType type) const {

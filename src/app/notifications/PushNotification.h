@@ -32,18 +32,20 @@ class PushNotification final : public Asset {
 
 public:
     struct NotificationTime {
-        REFLECT_RECORD(NotificationTime, FIELDS(hours, minutes, seconds))
+        REFLECT_RECORD(NotificationTime, FIELDS(Hours, Minuts, Seconds))
 
-        std::int32_t hours = 0;
-        std::int32_t minutes = 0;
-        std::int32_t seconds = 0;
+        std::int32_t Hours = 0;
+        std::int32_t Minuts = 0;
+        std::int32_t Seconds = 0;
     };
 
     /// One of its own, by chance.
     std::string Title() const;
     std::string SubTitle() const;
     /// How long after its occasion it comes.
-    TimeSpan Delay() const;
+    TimeSpan Timer() const;
+    /// Whole days are dropped.
+    void SetTimer(TimeSpan value);
 
     std::string persistentID;  ///< its name in the logs
     PushNotificationType type = PushNotificationType::Simple;

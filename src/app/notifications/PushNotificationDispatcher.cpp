@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/abtests/ABSeparator.h"
-#include "app/notifications/PushNotificationProvider.h"
+#include "app/notifications/IPushNotificationProvider.h"
 #include "app/profile/Profile.h"
 #include "core/app/PlatformConditioned.h"
 #include "core/storage/SaveLoader.h"
@@ -30,13 +30,19 @@ void NoteReminder(const std::string& text) {
 
 }  // namespace
 
-DEFINE_TYPE(PushNotificationDispatcher, BASES(Component) FIELDS(decentWindow, notificationProviderSource, config))
+DEFINE_TYPE(PushNotificationDispatcher,
+            BASES(Component) FIELDS(decentWindow, notificationProviderSource, config)
+                CALLS(ScheduleSimpleNotification, ScheduleDailyMissionNotification, ScheduleTestNotification,
+                      DailyBonusClaimed)
+                    CALLS(CancelSimpleNotification, CancelDailyMissionNotification, CancelTestNotification,
+                          CancelDailyNotification, CancelLeagueNotification, CancelNewOfferNotification,
+                          CancelFullFuelNotification))
 
 void PushNotificationDispatcher::OnCreate() {
     if (instance) return NoteReminder("Push dispatcher instance already exists");
     NoteReminder("Push dispatcher instance initializing!");
     instance = this;
-    if (notificationProviderSource) provider = notificationProviderSource->Get<PushNotificationProvider>();
+    if (notificationProviderSource) provider = notificationProviderSource->Get<IPushNotificationProvider>();
     if (!provider) throw ArgumentError(std::string(PushLogPrefix) + "Push notification provider is NULL!");
 
     Own(provider->NotificationSuccessfullyScheduled().Subscribe(
@@ -57,24 +63,24 @@ void PushNotificationDispatcher::OnDestroy() {
 void PushNotificationDispatcher::OnProviderReady() {
     pending.emplace();
     Guarded([this] { pending = SaveLoader::LoadFromJson<std::vector<Pending>>(PendingRemindersFile); });
-    ScheduleNotifications(PushNotificationType::Simple);
-    ScheduleNotifications(PushNotificationType::DailyMission);
-    CancelNotification(PushNotificationType::Test);
-    if (PlatformConditioned::IsDevBuild()) ScheduleNotifications(PushNotificationType::Test);
-    CancelNotification(PushNotificationType::Fuel);
+    ScheduleSimpleNotification();
+    ScheduleDailyMissionNotification();
+    CancelTestNotification();
+    ScheduleTestNotification();
+    CancelFullFuelNotification();
     if (leagueEnd) OnLeagueKnown(*leagueEnd);
 }
 
 void PushNotificationDispatcher::OnLeagueKnown(DateTime endDate) {
     leagueEnd = endDate;
-    ScheduleNotifications(PushNotificationType::League, endDate - DateTime::UtcNow());
+    ScheduleLeagueNotification(endDate - DateTime::UtcNow());
 }
 
 void PushNotificationDispatcher::OnFocusChanged(bool hasFocus) {
     if (!ABSeparator::IsInitialized()) return;
     if (!hasFocus) return OnPlayerLeaves();
-    CancelNotification(PushNotificationType::Fuel);
-    CancelNotification(PushNotificationType::NewOffer);
+    CancelFullFuelNotification();
+    CancelNewOfferNotification();
 }
 
 void PushNotificationDispatcher::OnPlayerLeaves() {
@@ -82,13 +88,12 @@ void PushNotificationDispatcher::OnPlayerLeaves() {
     const double untilFull = double(fuel.SecondsToRestore()) * std::max(0, fuel.MaxValue() - fuel.WholeCurrent());
     if (untilFull > ShortestFuelWait) {
         NoteReminder("Reset new fuel notification!");
-        ScheduleNotifications(PushNotificationType::Fuel, TimeSpan::FromSeconds(untilFull));
+        ScheduleFullFuelNotification(TimeSpan::FromSeconds(untilFull));
     }
     const DateTime now = DateTime::Now();
-    ScheduleNotifications(PushNotificationType::NewOffer, Profile::Session().actualOffer.DueTime() - now);
-    ScheduleNotifications(PushNotificationType::DailyBonus, Profile::IsDailyBonusClaimed()
-                                                                ? TimeSpan::FromHours(24 - now.Hour())
-                                                                : TimeSpan::FromMinutes(30));
+    ScheduleNewOfferNotification(Profile::Session().actualOffer.DueTime() - now);
+    ScheduleDailyNotification(Profile::IsDailyBonusClaimed() ? TimeSpan::FromHours(24 - now.Hour())
+                                                             : TimeSpan::FromMinutes(30));
 }
 
 void PushNotificationDispatcher::ScheduleNotifications(PushNotificationType type, TimeSpan offset) {
@@ -101,13 +106,17 @@ void PushNotificationDispatcher::ScheduleNotifications(PushNotificationType type
 
     const DateTime now = DateTime::Now();
     for (const PushNotification* notification : notifications) {
-        const DateTime due = now + offset + notification->Delay();
+        const DateTime due = now + offset + notification->Timer();
         if (due < now) continue;
         const DateTime delivery = ActualiseDeliveryTime(due);
         NoteReminder(Format("Notification with id: {0} send to proider... Delivery time: {1}",
                             notification->persistentID, delivery.ToString()));
         provider->SchedulePushNotification(*notification, delivery);
     }
+}
+
+void PushNotificationDispatcher::ScheduleTestNotification() {
+    if (PlatformConditioned::IsDevBuild()) ScheduleNotifications(PushNotificationType::Test);
 }
 
 DateTime PushNotificationDispatcher::ActualiseDeliveryTime(DateTime sendTime) const {

@@ -18,8 +18,7 @@ class SceneObject;
 
 namespace Vrumble {
 
-class PushNotification;
-class PushNotificationProvider;
+class IPushNotificationProvider;
 class PushNotificationsConfig;
 
 /// Decides of what the player is reminded, and when. Of each type only the latest reminders are pending; their ids are
@@ -33,6 +32,28 @@ public:
     /// Replaces those of the type. None is made for a time that has passed, or before the provider is ready.
     void ScheduleNotifications(PushNotificationType type, TimeSpan offset = {});
     void CancelNotification(PushNotificationType type);
+
+    // Each type by its name, for buttons and other callers.
+
+    void ScheduleSimpleNotification() { ScheduleNotifications(PushNotificationType::Simple); }
+    void ScheduleDailyMissionNotification() { ScheduleNotifications(PushNotificationType::DailyMission); }
+    /// Players' builds make none.
+    void ScheduleTestNotification();
+    void ScheduleDailyNotification(TimeSpan offset) { ScheduleNotifications(PushNotificationType::DailyBonus, offset); }
+    void ScheduleLeagueNotification(TimeSpan offset) { ScheduleNotifications(PushNotificationType::League, offset); }
+    void ScheduleNewOfferNotification(TimeSpan offset) {
+        ScheduleNotifications(PushNotificationType::NewOffer, offset);
+    }
+    void ScheduleFullFuelNotification(TimeSpan offset) { ScheduleNotifications(PushNotificationType::Fuel, offset); }
+    void CancelSimpleNotification() { CancelNotification(PushNotificationType::Simple); }
+    void CancelDailyMissionNotification() { CancelNotification(PushNotificationType::DailyMission); }
+    void CancelTestNotification() { CancelNotification(PushNotificationType::Test); }
+    void CancelDailyNotification() { CancelNotification(PushNotificationType::DailyBonus); }
+    void CancelLeagueNotification() { CancelNotification(PushNotificationType::League); }
+    void CancelNewOfferNotification() { CancelNotification(PushNotificationType::NewOffer); }
+    void CancelFullFuelNotification() { CancelNotification(PushNotificationType::Fuel); }
+    /// The reminder of the daily bonus begins its wait anew.
+    void DailyBonusClaimed() { ScheduleDailyNotification({}); }
 
     bool IsDecent(DateTime sendTime) const { return decentWindow.Contains(sendTime.Hour()); }
     /// Moves it on by whole hours until it is decent.
@@ -65,7 +86,7 @@ private:
     Handle<SceneObject> notificationProviderSource;
     Handle<PushNotificationsConfig> config;
 
-    Handle<PushNotificationProvider> provider;
+    Handle<IPushNotificationProvider> provider;
     std::optional<std::vector<Pending>> pending;  ///< nothing until the file has been read
     std::optional<DateTime> leagueEnd;            ///< UTC
 };

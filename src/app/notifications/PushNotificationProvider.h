@@ -2,32 +2,21 @@
 
 #include <string>
 
-#include "core/Vrumble.h"
+#include "app/notifications/IPushNotificationProvider.h"
 #include "engine/base/Error.h"
 #include "engine/events/Event.h"
 #include "engine/scene/Component.h"
-#include "engine/time/DateTime.h"
 
 namespace Vrumble {
 
-class PushNotification;
-
-/// What every line about reminders in the console begins with.
-inline constexpr const char* PushLogPrefix = "[PUSH_NOTIFICATIONS] => ";
-
-/// A way to have reminders delivered.
-class PushNotificationProvider : public Component {
+/// What the providers of reminders have in common.
+class PushNotificationProvider : public Component, public IPushNotificationProvider {
     DECLARE_TYPE(PushNotificationProvider)
 
 public:
-    /// With the id by which the reminder can be deleted. It may come frames later, or never.
-    Event<const PushNotification&, const std::string&>& NotificationSuccessfullyScheduled() { return scheduled; }
-    Event<>& Initialized() { return initialized; }
-
-    /// The time is local.
-    virtual void SchedulePushNotification(const PushNotification& notification, DateTime deliveryTime) = 0;
-    virtual void DeletePushNotification(const std::string& instanceId) = 0;
-    virtual void SendRequestForPermission() {}
+    Event<const PushNotification&, const std::string&>& NotificationSuccessfullyScheduled() final { return scheduled; }
+    Event<>& Initialized() final { return initialized; }
+    void SendRequestForPermission() override {}
 
 protected:
     PushNotificationProvider() = default;

@@ -2,6 +2,6 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(ConfigBundleSettings, BASES(ScriptableSettings<ConfigBundleSettings>) FIELDS(compressionLevel))
+DEFINE_TYPE(ConfigBundleSettings, BASES(ScriptableSettings<ConfigBundleSettings>) FIELDS(_data))
 
 }  // namespace Vrumble

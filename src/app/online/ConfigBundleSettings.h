@@ -9,10 +9,17 @@ namespace Vrumble {
 class ConfigBundleSettings final : public ScriptableSettings<ConfigBundleSettings> {
     DECLARE_TYPE(ConfigBundleSettings)
 public:
-    Zip::Level CompressionLevel() const { return compressionLevel; }
+    struct Data {
+        REFLECT_RECORD(Data, FIELDS(CompressionMethod, CompressionLevel))
+
+        Zip::Method CompressionMethod = Zip::Method::Deflate;
+        Zip::Level CompressionLevel = Zip::Level::Fast;
+    };
+
+    const Data& GetData() const { return _data; }
 
 private:
-    Zip::Level compressionLevel = Zip::Level::Fast;
+    Data _data;
 };
 
 }  // namespace Vrumble

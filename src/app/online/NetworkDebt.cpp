@@ -40,7 +40,13 @@ NetworkDebt& NetworkDebt::Current() {
 }
 
 void NetworkDebt::SetScoreFailedToSend(std::int64_t value) {
+    ++keptRide;
     lastScoreFailedToSend = value;
+    SaveCurrent();
+}
+
+void NetworkDebt::AddScoreFailedToSend(std::int64_t points) {
+    lastScoreFailedToSend += points;
     SaveCurrent();
 }
 
@@ -63,14 +69,14 @@ void NetworkDebt::ResendScore() {
     if (!underWay->IsDisposed()) return;
     const std::int64_t points = lastScoreFailedToSend;
     const std::string url = Networker::CreateScoreURL(points, kBuildWhenSendFailed);
-    *underWay = Networker::BaseGetRequest(url).Subscribe([this, points](const Http::Request& request) {
+    *underWay = Networker::BaseGetRequest(url).Subscribe([this, points, ride = keptRide](const Http::Request& request) {
         const auto answer = ResponseInfo<std::string>::ParseOrCreate(*request);
         if (!Networker::HasArrived(*request, answer)) return;
         if (answer.IsError()) {
             Log::NoteWebInfo("unexpected response whent attempt to release the score failed to send\n" +
                              answer.originResponse);
-        } else if (lastScoreFailedToSend == points) {  // no other ride has failed meanwhile
-            SetScoreFailedToSend(0);
+        } else if (keptRide == ride) {
+            AddScoreFailedToSend(-points);  // a later part of the ride may have failed meanwhile
         }
     });
 }

@@ -35,7 +35,7 @@ public:
     /// Takes the place of an earlier one. 0 leaves nothing to send.
     void SetScoreFailedToSend(std::int64_t value);
     /// For a later part of the ride whose points are kept already.
-    void AddScoreFailedToSend(std::int64_t points) { SetScoreFailedToSend(lastScoreFailedToSend + points); }
+    void AddScoreFailedToSend(std::int64_t points);
 
     void NoteFailedConnectAttempt();
     /// With a connection: reports the failures, and sends the kept score again unless that is under way.
@@ -47,6 +47,7 @@ private:
 
     std::int64_t lastScoreFailedToSend = 0;  ///< points
     TroublesInfo networkTroublesInfo;
+    int keptRide = 0;  ///< changes when the points of another ride take the place
 };
 
 }  // namespace Vrumble

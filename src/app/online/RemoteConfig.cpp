@@ -1,17 +1,18 @@
 #include "app/online/RemoteConfig.h"
 
-#include <vector>
+#include <algorithm>
+#include <utility>
 
 #include "app/online/ConfigBundleSettings.h"
 #include "app/online/Networker.h"
 #include "core/formats/FormatHelper.h"
 #include "core/storage/CustomPrefs.h"
 #include "core/storage/Zip.h"
-#include "core/web/Encrypter.h"
 #include "engine/base/FirstUse.h"
 #include "engine/base/Format.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/Files.h"
+#include "engine/scene/Object.h"
 
 namespace Vrumble {
 namespace {
@@ -21,36 +22,9 @@ namespace fs = std::filesystem;
 constexpr const char* BranchKey = "config_branch";
 /// What stands for a branch that was never downloaded.
 constexpr const char* Never = "1";
-/// The server answers with less when it has nothing new.
-constexpr std::size_t SmallestBundle = 100;  ///< bytes
-
-fs::path GetConfigBundleFolder() {
-    return Files::DataFolder() / "RemoteConfig";
-}
-
-fs::path GetLocalConfigPath() {
-    return GetConfigBundleFolder() / "config.bundle";
-}
-
-std::string GetConfigNamePrefix_Export(int branch) {
-    return "config_bundle_branch" + std::to_string(branch);
-}
-
-std::string GetBundleExportFileName(int branch, DateTime date) {
-    return Format("{0}_{1}", GetConfigNamePrefix_Export(branch), FormatHelper::DateTimeToUnix(date) / 10 * 10);
-}
-
-fs::path GetConfigBundleExportPath(int branch) {
-    return GetConfigBundleFolder() / GetBundleExportFileName(branch, DateTime::Now());
-}
 
 std::string LastUpdateKey(int branch) {
     return "remote_config_last_update" + std::to_string(branch);
-}
-
-/// Seconds since 1970, local time.
-std::int64_t LocalUnixNow() {
-    return FormatHelper::DateTimeToUnix(DateTime::Now());
 }
 
 /// Each branch is asked for anew after another one has taken the file.
@@ -58,75 +32,72 @@ void SelectBranch(int branch) {
     const int previous = RemoteConfig::CurrentBranch();
     if (previous == branch) return;
     RemoteConfig::SetLastUpdate(Never, previous);
-    CustomPrefs::SetInt(BranchKey, branch);
-}
-
-/// A damaged file is as good as none.
-ConfigBundle LoadBundle() {
-    try {
-        return ConfigBundle(Files::Read(GetLocalConfigPath()).value_or(""));
-    } catch (const DataError& error) {
-        Console::Warning(error.what());
-        return {};
-    }
+    RemoteConfig::SetCurrentBranch(branch);
 }
 
 ConfigBundle& KeptBundle() {
     static FirstUse<ConfigBundle> bundle;
-    return bundle.Get([](ConfigBundle& made) { made = LoadBundle(); });
+    return bundle.Get([](ConfigBundle& made) { made = ConfigBundle::FromFile(RemoteConfig::GetLocalConfigPath()); });
 }
 
-using RegisteredSettings = std::vector<std::function<IConfigSettings&()>>;
-
-RegisteredSettings& GetRegisteredSettings() {
-    static FirstUse<RegisteredSettings> settings;
-    return settings;
+std::vector<std::function<IConfigSettings&()>>& ConfigSettingsGetters() {
+    static FirstUse<std::vector<std::function<IConfigSettings&()>>> getters;
+    return getters;
 }
 
-/// The file changes only for another bundle that can be opened, and that all settings accept.
-void OnServerConfigResponded(int branch, const HttpRequest& request) {
-    const std::string& body = request.Body();
-    Console::Log(
-        Format("remote config server request result {0} (downloaded {1} bytes)", request.Result(), body.size()));
-    if (request.Result() != HttpResult::Success) return;
-    if (body.size() >= SmallestBundle) {
-        const ConfigBundle readable(body);
-        for (const auto& settings : GetRegisteredSettings()) settings().Validate(readable);
-        Files::Write(GetLocalConfigPath(), body);
-        Console::Log(Format("saved {0} bytes to {1}. data MD5: {2}", body.size(), GetLocalConfigPath().string(),
-                            Encrypter::ComputeMD5Bytes(body)));
-    } else {
-        Console::Error(Format("remote config of {0} bytes has no valid data", body.size()));
-    }
-    RemoteConfig::SetLastUpdate(std::to_string(LocalUnixNow()), branch);
+void LetSettingsValidate(const ConfigBundle& bundle) {
+    for (const IConfigSettings* settings : RemoteConfig::GetRegisteredSettings())
+        settings->Validate(std::bind_front(&ConfigBundle::Read, &bundle));
 }
 
-void ActualizeSettings() {
-    for (const auto& settings : GetRegisteredSettings())
-        Guarded([&] { Console::Log("settings actualized with result " + settings().Actualize()); });
+void ActualizeSettings(IConfigSettings& settings) {
+    const ConfigActualizeResult result = settings.Actualize(&RemoteConfig::GetFromBundle);
+    const auto* asset = dynamic_cast<const Object*>(&settings);
+    Console::Log(Format("{0} actualized with result {1}", asset ? asset->Name() : "settings", result.message));
 }
 
 }  // namespace
 
-Stream<ConfigBundle> RemoteConfig::ObservableInitialize(int branch) {
-    return Stream<ConfigBundle>([branch](const Observer<ConfigBundle>& observer) {
-        const std::string lastUpdate = RemoteConfig::GetLastUpdate(branch);
+// ---- Asking the server
+
+Stream<ConfigBundle> RemoteConfig::ObservableInitialize(int branch, std::string lastUpdate) {
+    return Stream<ConfigBundle>([branch, lastUpdate = std::move(lastUpdate)](const Observer<ConfigBundle>& observer) {
         SelectBranch(branch);
         Console::Log(Format("getting config from {0} branch", branch));
         const UrlBuilder address = Networker::CreateActualBuilder(
             "getremoteconfig", {{"branch", std::to_string(branch)}, {"lastupdate", lastUpdate}});
         return Networker::BaseGetRequest(address.ToUrl())
             .Map([branch](const Http::Request& request) {
-                Guarded([&] { OnServerConfigResponded(branch, *request); });
-                ActualizeSettings();
-                return LoadBundle();
+                ConfigBundle bundle = OnServerConfigResponded(branch, *request).GetBundle();
+                for (IConfigSettings* settings : GetRegisteredSettings())
+                    Guarded([&] { ActualizeSettings(*settings); });
+                return bundle;
             })
             .Subscribe(observer);
     });
 }
 
+ConfigBundleWebSaver RemoteConfig::OnServerConfigResponded(int branch, const HttpRequest& request) {
+    // The file comes first: a game that is killed in between asks again.
+    ConfigBundleWebSaver saver(GetLocalConfigPath(), request, &LetSettingsValidate);
+    const bool isNothingNew = request.Body().size() < ConfigBundleWebSaver::dataLenThreshold;
+    SaveResponseInfo(branch, request, saver.CachedException() && !isNothingNew);
+    return saver;
+}
+
+void RemoteConfig::SaveResponseInfo(int branch, const HttpRequest& request, bool isRefused) {
+    Console::Log(Format("remote config server request result {0} (downloaded {1} bytes)", request.Result(),
+                        request.Body().size()));
+    if (request.Result() == HttpResult::Success && !isRefused)
+        SetLastUpdate(std::to_string(FormatHelper::DateTimeToUnix(DateTime::Now())), branch);
+}
+
 int RemoteConfig::CurrentBranch() {
     return CustomPrefs::GetInt(BranchKey);
+}
+
+void RemoteConfig::SetCurrentBranch(int branch) {
+    CustomPrefs::SetInt(BranchKey, branch);
 }
 
 std::string RemoteConfig::GetLastUpdate(int branch) {
@@ -137,12 +108,50 @@ void RemoteConfig::SetLastUpdate(const std::string& value, int branch) {
     CustomPrefs::SetString(LastUpdateKey(branch), value);
 }
 
+void RemoteConfig::Register(std::function<IConfigSettings&()> settings) {
+    ConfigSettingsGetters().push_back(std::move(settings));
+}
+
+std::vector<IConfigSettings*> RemoteConfig::GetRegisteredSettings() {
+    std::vector<IConfigSettings*> all;
+    for (const auto& get : ConfigSettingsGetters()) all.push_back(&get());
+    return all;
+}
+
+// ---- Reading values
+
 const ConfigBundle& RemoteConfig::Bundle() {
     return KeptBundle();
 }
 
 void RemoteConfig::RefreshBundle() {
-    KeptBundle() = LoadBundle();
+    KeptBundle() = ConfigBundle::FromFile(GetLocalConfigPath());
+}
+
+// ---- Exporting
+
+fs::path RemoteConfig::PackToBundle(const ConfigContainers& containers, int branch) {
+    const fs::path file = GetConfigBundleExportPath(branch);
+    std::vector<Zip::Entry> entries = Zip::Unpack(Files::Read(file).value_or(""));
+    for (const auto& [key, json] : containers) {
+        const std::string name = ConfigBundle::EntryNameOf(key);
+        std::erase_if(entries, [&](const Zip::Entry& entry) { return entry.name == name; });
+        entries.push_back({name, std::string(ConfigBundle::ByteOrderMark) + json});
+    }
+    const ConfigBundleSettings::Data& packing = ConfigBundleSettings::Current().GetData();
+    const std::string archive = Zip::Pack(entries, packing.CompressionLevel, packing.CompressionMethod);
+    Files::Write(file, archive);
+    Console::Log(ConfigBundle(archive).ToString());
+    return file;
+}
+
+bool RemoteConfig::HasPrevConfig(int branch, fs::path& path) {
+    const std::string prefix = GetConfigNamePrefix_Export(branch) + '_';
+    path.clear();
+    EnsureFolderExistance(GetConfigBundleFolder());
+    for (const fs::directory_entry& file : fs::directory_iterator(GetConfigBundleFolder()))
+        if (file.path().filename().string().starts_with(prefix)) path = std::max(path, file.path());
+    return !path.empty();
 }
 
 void RemoteConfig::LogZipInfo(const fs::path& path) {
@@ -155,31 +164,19 @@ void RemoteConfig::LogZipInfo() {
     LogZipInfo(Files::DataFolder() / "logs.zip");
 }
 
-void RemoteConfig::Register(std::function<IConfigSettings&()> settings) {
-    GetRegisteredSettings().push_back(std::move(settings));
+// ---- Files
+
+fs::path RemoteConfig::GetConfigBundleFolder() {
+    return Files::DataFolder() / "RemoteConfig";
 }
 
-bool RemoteConfig::HasPrevConfig(int branch, fs::path& path) {
-    const std::string prefix = GetConfigNamePrefix_Export(branch) + '_';
-    path.clear();
-    if (!fs::exists(GetConfigBundleFolder())) return false;
-    for (const fs::directory_entry& file : fs::directory_iterator(GetConfigBundleFolder()))
-        if (file.path().filename().string().starts_with(prefix)) path = std::max(path, file.path());
-    return !path.empty();
+std::string RemoteConfig::GetBundleExportFileName(int branch, DateTime date) {
+    return Format("{0}_{1}", GetConfigNamePrefix_Export(branch), FormatHelper::DateTimeToUnix(date) / 10 * 10);
 }
 
-fs::path RemoteConfig::PackToBundle(const ConfigContainers& containers, int branch) {
-    const fs::path file = GetConfigBundleExportPath(branch);
-    std::vector<Zip::Entry> entries = Zip::Unpack(Files::Read(file).value_or(""));
-    for (const auto& [key, json] : containers) {
-        const std::string name = key + ".json";
-        std::erase_if(entries, [&](const Zip::Entry& entry) { return entry.name == name; });
-        entries.push_back({name, "\xEF\xBB\xBF" + json});
-    }
-    const std::string archive = Zip::Pack(entries, ConfigBundleSettings::Current().CompressionLevel());
-    Files::Write(file, archive);
-    Console::Log(ConfigBundle(archive).ToString());
-    return file;
+fs::path RemoteConfig::GetConfigBundleExportPath(int branch) {
+    EnsureFolderExistance(GetConfigBundleFolder());
+    return GetConfigBundleFolder() / GetBundleExportFileName(branch, DateTime::Now());
 }
 
 }  // namespace Vrumble

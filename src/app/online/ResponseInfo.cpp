@@ -20,30 +20,26 @@ bool ServerAnswer::IsException() const {
     return errorType.find("exception") != std::string::npos || IsLeagueNotFound();
 }
 
-bool ServerAnswer::Read(const HttpRequest& request, const TypeInfo& type, void* response) {
-    originResponse = request.Body();
+ServerAnswer::Content ServerAnswer::Read(const std::string& data, const TypeInfo& type, void* response) {
+    originResponse = data;
     JsonValue record;
     try {
         record = ParseJson(originResponse);
     } catch (const DataError&) {
     }
-    if (!record.is_object()) {
-        status = "error";
-        respCode = originResponse;
-        return false;
-    }
+    if (!record.is_object()) return Content::NoRecord;
     status = TextOf(record, "status");
     errorType = TextOf(record, "errorType");
     respCode = TextOf(record, "respCode");
     isFromServer = !status.empty();
 
     const auto content = record.find("response");
-    if (content == record.end() || content->is_null()) return false;
+    if (content == record.end() || content->is_null()) return Content::NoResponse;
     try {
         PlainJson::ReadValue(*content, type, response);
-        return true;
+        return Content::Whole;
     } catch (const DataError&) {
-        return false;
+        return Content::NoResponse;
     }
 }
 

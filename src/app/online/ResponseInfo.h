@@ -34,8 +34,10 @@ public:
     bool IsFromServer() const { return isFromServer; }
 
 protected:
-    /// Reads the answer, and what was asked for into `response`. Returns whether there was any.
-    bool Read(const HttpRequest& request, const TypeInfo& type, void* response);
+    enum class Content { NoRecord, NoResponse, Whole };
+
+    /// Reads the answer, and what was asked for into `response`.
+    Content Read(const std::string& data, const TypeInfo& type, void* response);
 
 private:
     bool isFromServer = false;
@@ -49,10 +51,23 @@ public:
     std::optional<T> response;
 
     static ResponseInfo ParseOrCreate(const HttpRequest& request) {
-        ResponseInfo result;
+        ResponseInfo info;
+        return TryParse(request.Body(), info) ? info : Create(request);
+    }
+    /// False for what is no JSON object.
+    static bool TryParse(const std::string& data, ResponseInfo& info) {
+        info = {};
         T value{};
-        if (result.Read(request, TypeOf<T>(), &value)) result.response = std::move(value);
-        return result;
+        const Content content = info.Read(data, TypeOf<T>(), &value);
+        if (content == Content::Whole) info.response = std::move(value);
+        return content != Content::NoRecord;
+    }
+    /// For a request that has brought no answer of the server: an error, however the transfer went.
+    static ResponseInfo Create(const HttpRequest& request) {
+        ResponseInfo info;
+        info.status = "error";
+        info.respCode = info.originResponse = request.Body();
+        return info;
     }
 };
 

@@ -42,12 +42,11 @@ struct ForbiddenWords {
 };
 
 const ForbiddenWords& GetForbiddenWords() {
-    static const ForbiddenWords* words = nullptr;
-    if (words) return *words;
-    words = new ForbiddenWords();
-    FormattingLog().AddLines({"нынешний regex паттерн:", words->pattern});
-    FormattingLog().SaveElapsedTime("regex loaded at");
-    return *words;
+    static FirstUse<ForbiddenWords> words;
+    return words.Get([](const ForbiddenWords& read) {
+        FormattingLog().AddLines({"нынешний regex паттерн:", read.pattern});
+        FormattingLog().SaveElapsedTime("regex loaded at");
+    });
 }
 
 }  // namespace

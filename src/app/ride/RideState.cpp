@@ -4,7 +4,7 @@
 
 namespace Vrumble {
 
-std::string RideState::ModeName() const {
+std::string RideState::NameOf(const Asset* mode) {
     return std::string(mode ? mode->GetType().name : "(none)");
 }
 

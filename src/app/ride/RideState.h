@@ -17,7 +17,8 @@ struct RideState {
     double gameOverTime = 0;  ///< game time at which the ride ended
 
     /// The class of the mode, for analytics; "(none)" between rides.
-    std::string ModeName() const;
+    std::string ModeName() const { return NameOf(mode); }
+    static std::string NameOf(const Asset* mode);
 
     /// Back at its defaults once the mode is gone.
     static RideState& Current();

@@ -1,5 +1,8 @@
 #include "app/start/GlobalInitializer.h"
 
+#include <memory>
+#include <optional>
+
 #include "app/abtests/ABSeparator.h"
 #include "app/adverts/Ads.h"
 #include "app/analytics/EventManager.h"
@@ -8,6 +11,7 @@
 #include "app/online/RemoteConfig.h"
 #include "app/profile/PlayerRecord.h"
 #include "app/profile/Profile.h"
+#include "core/app/PlatformConditioned.h"
 #include "core/logs/Log.h"
 #include "core/storage/CustomPrefs.h"
 #include "economy/display/RewardShower.h"
@@ -35,38 +39,9 @@ void OnGameOver() {
     EventManager::LogFBEvent("fb_mobile_level_achieved", 1.0f, {{"fb_success", std::int64_t{1}}});
 }
 
-void StartAppEvents() {
-    auto& service = Services::AppEvents::Current();
-    if (service.IsStarted()) return;
-    service.Start([&service] {
-        service.Activate();
-        service.AllowAdvertiserTracking(true);
-    });
-}
-
-void OnCrashReportsStarted(const std::string& problem) {
-    if (!problem.empty()) Console::Error("Could not resolve all Firebase dependencies: " + problem);
-}
-
-void OnFirstLoadingStarted() {
-    Guarded(&Profile::SessionControl);
-    if (Profile::IsFirstSession()) EVENT::SESSION::FIRST().Log();
-    Tutorial::Initialize();
-    MissionController::Initialize();
-}
-
 /// What a player owns follows from the groups, so before they are known it isn't loaded just to be saved.
 void SaveWealth() {
     if (ABSeparator::IsInitialized() || Wealth::IsLoaded()) Wealth::SaveTotal();
-}
-
-/// Only gets everything ready: the player isn't asked yet.
-void OnFirstCarGained() {
-    Reward::LogMessage("car reward gained");
-    Services::Reviews::Current().Request([](const Services::Reviews::Answer& answer) {
-        Reward::LogMessage("show review error code: " + answer.errorCode);
-        if (answer.errorCode == "NoError") Reward::LogMessage("result: " + answer.information);
-    });
 }
 
 }  // namespace
@@ -84,8 +59,10 @@ void GlobalInitializer::OnAwake() {
     }));
     try {
         InitLogging();
-        InitServices();
-        EVENT::SESSION::LAUNCH().Param("day", PlayerRecord::Current().playedDays()).Log();
+        InitAppEvents();
+        InitAnalytics();
+        InitCrashReports();
+        LogSessionLaunch();
         Profile::Initialize();
         FollowSceneSwitches();
         Ads::Initialize();
@@ -102,19 +79,62 @@ void GlobalInitializer::InitLogging() {
         [](GameMode& mode) { mode.OnGameOver().Subscribe(&OnGameOver).KeepForever(); }));
 }
 
-void GlobalInitializer::InitServices() {
-    StartAppEvents();
-    Services::Analytics::Current().Start(CustomPrefs::GetBool("dev"));
-    Services::CrashReports::Current().Start(&OnCrashReportsStarted);
+void GlobalInitializer::InitAppEvents() {
+    auto& service = Services::AppEvents::Current();
+    if (service.IsStarted()) return;
+    service.Start([&service] {
+        service.Activate();
+        service.AllowAdvertiserTracking(true);
+    });
+}
+
+void GlobalInitializer::InitAnalytics() {
+    Services::Analytics::Current().Start(CustomPrefs::GetBool(PlatformConditioned::kDevKey));
+}
+
+void GlobalInitializer::InitCrashReports() {
+    Services::CrashReports::Current().Start([](const std::string& problem) {
+        if (!problem.empty()) Console::Error("Could not resolve all Firebase dependencies: " + problem);
+    });
+}
+
+void GlobalInitializer::LogSessionLaunch() {
+    EVENT::SESSION::LAUNCH().Param("day", PlayerRecord::Current().playedDays()).Log();
 }
 
 void GlobalInitializer::FollowSceneSwitches() {
-    Own(Streams::From(LoadingService::Started()).First().Subscribe([](Unit) { OnFirstLoadingStarted(); }));
+    Own(Streams::From(LoadingService::Started()).First().Subscribe([](Unit) { FirstLoadingStarted(); }));
     Own(LoadingService::Started().Subscribe(&OfferSettings::CheckActualOfferId));
 }
 
+void GlobalInitializer::FirstLoadingStarted() {
+    InitializeProfile();
+    Tutorial::Initialize();
+    MissionController::Initialize();
+}
+
+void GlobalInitializer::InitializeProfile() {
+    Guarded(&Profile::SessionControl);
+    if (Profile::IsFirstSession()) EVENT::SESSION::FIRST().Log();
+}
+
 void GlobalInitializer::AwaitFirstReward() {
-    Own(RewardShower::ObserveEveryReward().First().Subscribe([](const RewardBundlePointer&) { OnFirstCarGained(); }));
+    Own(RewardShower::ObserveEveryReward().First().Subscribe(
+        [this](const RewardBundlePointer&) { OnFirstCarGained(); }));
+}
+
+void GlobalInitializer::OnFirstCarGained() {
+    Reward::LogMessage("car reward gained");
+    Run(ReviewRoutine());
+}
+
+/// Only gets everything ready: the player isn't asked yet.
+Routine GlobalInitializer::ReviewRoutine() {
+    const auto answer = std::make_shared<std::optional<Services::Reviews::Answer>>();
+    Services::Reviews::Current().Request([answer](const Services::Reviews::Answer& given) { *answer = given; });
+    while (!*answer) co_await NextFrame();
+    Reward::LogMessage("show review error code: " + (*answer)->errorCode);
+    if ((*answer)->errorCode == "NoError") Reward::LogMessage("result: " + (*answer)->information);
 }
 
 void GlobalInitializer::OnStart() {
@@ -139,10 +159,7 @@ void GlobalInitializer::OnFocusChanged(bool hasFocus) {
         } else {
             SaveWealth();
             if (ABSeparator::IsInitialized())
-                EVENT::SESSION::CUSTOM("UNFOCUS")
-                    .Param("mode", GameMode::CurrentName())
-                    .Param("fuel", std::int64_t{Wealth::Total().GetFuel().WholeCurrent()})
-                    .Log();
+                EVENT::SESSION::UNFOCUS().Param("fuel", std::int64_t{Wealth::Total().GetFuel().WholeCurrent()}).Log();
         }
     } catch (...) {
         failure = std::current_exception();

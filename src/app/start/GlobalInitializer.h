@@ -23,12 +23,20 @@ protected:
     void OnStart() override;
 
 private:
+    // The steps of the start, in their order.
     void InitLogging();
-    void InitServices();
+    static void InitAppEvents();
+    static void InitAnalytics();
+    static void InitCrashReports();
+    static void LogSessionLaunch();
     void FollowSceneSwitches();
     void AwaitFirstReward();
     Routine InitAbTests();
 
+    static void FirstLoadingStarted();
+    static void InitializeProfile();
+    void OnFirstCarGained();
+    static Routine ReviewRoutine();
     static void OnFocusChanged(bool hasFocus);
 };
 

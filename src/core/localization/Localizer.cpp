@@ -129,9 +129,9 @@ std::string Localizer::GetLocalized(const std::string& key, SystemLanguage langu
 
 bool Localizer::TryGetLocalized(const std::string& key, std::string& value) {
     const Table& table = Loaded();
-    const TranslationUnit* unit = table.Find(key);
-    value = unit ? unit->GetText(table.languageIndex) : key;
-    return unit;
+    const bool isKnown = table.Find(key);
+    value = isKnown ? table.Translate(key, table.languageIndex) : key;
+    return isKnown;
 }
 
 bool Localizer::HasKey(const std::string& key) {

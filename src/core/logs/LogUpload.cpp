@@ -45,15 +45,6 @@ std::string DescribeVersion() {
     }
 }
 
-void CreateInfoFile(const std::string& message, const std::string& email, const fs::path& folder) {
-    auto& analytics = Services::Analytics::Current();
-    const std::string separator = "\n--------\n\n";
-    Files::Write(folder / "info.log", DescribeDevice() + DescribeVersion() + separator +
-                                          Format("Amplitude poroperties:\r\ndevice id: {0}\r\nsession id: {1}\r\n",
-                                                 analytics.DeviceId(), analytics.SessionId()) +
-                                          separator + Format("Message:\n{0}\n\nE-mail: {1}", message, email));
-}
-
 std::string Endpoint() {
     return Log::kBaseURL() + "/game/quellan_logs/log.php?";
 }
@@ -77,6 +68,15 @@ void ReportEnd(const HttpRequest& request) {
 }
 
 }  // namespace
+
+void LogUpload::CreateInfoFile(const std::string& message, const std::string& email, const fs::path& folder) {
+    auto& analytics = Services::Analytics::Current();
+    const std::string separator = "\n--------\n\n";
+    Files::Write(folder / "info.log", DescribeDevice() + DescribeVersion() + separator +
+                                          Format("Amplitude poroperties:\r\ndevice id: {0}\r\nsession id: {1}\r\n",
+                                                 analytics.DeviceId(), analytics.SessionId()) +
+                                          separator + Format("Message:\n{0}\n\nE-mail: {1}", message, email));
+}
 
 int LogUpload::GetAndroidVersionCode() {
     throw NotSupportedError("there is no package manager on " + Device::Current().platform);

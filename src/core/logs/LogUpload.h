@@ -22,6 +22,10 @@ public:
                                            const std::filesystem::path& directoryToZip);
     /// Packs the logs into a zip archive and returns its path.
     static std::filesystem::path CreateZip(const std::string& message = "");
+    /// Writes "info.log" into the folder.
+    static void CreateInfoFile(const std::string& message, const std::string& email,
+                               const std::filesystem::path& folder);
+
     /// The number that the phone's package manager has for this version. Raises where there is no such manager.
     static int GetAndroidVersionCode();
     /// What the archive is called where it arrives.

@@ -54,7 +54,7 @@ std::string ReadAll(auto* from, auto read, std::size_t mostBytes = std::string::
 
 }  // namespace
 
-std::string Pack(const std::vector<Entry>& entries, Level level) {
+std::string Pack(const std::vector<Entry>& entries, Level level, Method method) {
     OpenArchive open = Open("", ZIP_CREATE | ZIP_TRUNCATE);
     zip_t* archive = open.archive.get();
     for (const Entry& entry : entries) {
@@ -65,7 +65,9 @@ std::string Pack(const std::vector<Entry>& entries, Level level) {
             ::zip_source_free(content);
             Fail(::zip_get_error(archive));
         }
-        ::zip_set_file_compression(archive, zip_uint64_t(index), ZIP_CM_DEFLATE, zip_uint32_t(level));
+        ::zip_set_file_compression(archive, zip_uint64_t(index),
+                                   method == Method::Store ? ZIP_CM_STORE : ZIP_CM_DEFLATE,
+                                   method == Method::Store ? 0 : zip_uint32_t(level));
     }
     if (::zip_close(archive) != 0) Fail(::zip_get_error(archive));
     open.archive.release();

@@ -15,11 +15,14 @@ struct Entry {
     std::string content;
 };
 
+enum class Method { Store, Deflate };
+ENUM_NAMES(Method, Store, Deflate)
+
 enum class Level { Fast = 1, Standard = 6 };
 ENUM_NAMES(Level, Fast, Standard)
 
 /// No entries give no bytes, and the other way round.
-std::string Pack(const std::vector<Entry>& entries, Level level = Level::Standard);
+std::string Pack(const std::vector<Entry>& entries, Level level = Level::Standard, Method method = Method::Deflate);
 /// The files in it, in its own order. Raises DataError for what isn't an archive, and for one that unpacks to more than
 /// `mostBytes`, names included.
 std::vector<Entry> Unpack(std::string_view archive, std::size_t mostBytes = 64 << 20);

@@ -40,17 +40,6 @@ bool HasPart(const std::string& text, const std::string& part) {
     return text.find(part) != std::string::npos;
 }
 
-std::string GetAbInfo(const CheatArgs& names) {
-    std::vector<std::string> lines;
-    for (const auto& entry : ABSeparator::GetAllGroups()) {
-        const auto isMeant = [&](const std::string& name) { return HasPart(entry.first, name); };
-        if (!names.empty() && std::ranges::none_of(names, isMeant)) continue;
-        lines.push_back(Format("{0} in group {1} ({2})", entry.first.substr(0, 6), entry.second.Number(),
-                               entry.second.IsActive() ? "active" : "inactive"));
-    }
-    return Join(lines, "\n");
-}
-
 int DemandInteger(const std::string& word) {
     const auto number = ParseInteger<int>(word);
     if (!number) throw ArgumentError("'" + word + "' is no whole number");
@@ -65,7 +54,9 @@ std::string SetNewQuality(int wanted) {
     return Format("quality changed from {0} to {1}", before, QualityLevels::Current());
 }
 
-std::string SetQualityOverriding(bool isAllowed) {
+std::string SetQualityOverriding(const std::string& word) {
+    bool isAllowed = false;
+    CheatWrappers::TryParseToBool(word, isAllowed);
     const bool before = CustomPrefs::GetBool(DefaultQualityKey, true);
     CustomPrefs::SetBool(DefaultQualityKey, !isAllowed);
     return Format("menu quality overriding now {0} (prev: {1})", isAllowed ? "allowed" : "denied",
@@ -81,10 +72,26 @@ std::string RestoreDefaultQuality() {
 
 }  // namespace
 
+std::string CheatWrappers::Info::GetAbInfo(const CheatArgs& names) {
+    std::vector<std::string> lines;
+    for (const auto& entry : ABSeparator::GetAllGroups()) {
+        const auto isMeant = [&](const std::string& name) { return HasPart(entry.first, name); };
+        if (!names.empty() && std::ranges::none_of(names, isMeant)) continue;
+        lines.push_back(Format("{0} in group {1} ({2})", entry.first.substr(0, 6), entry.second.Number(),
+                               entry.second.IsActive() ? "active" : "inactive"));
+    }
+    return Join(lines, "\n");
+}
+
+std::string CheatWrappers::Info::GetQualityInfo(const CheatArgs&) {
+    return Format("current quality level: {0}\nrender pipeline: ", QualityLevels::Current());
+}
+
 std::string CheatWrappers::GetInfo(const CheatArgs& args) {
     if (args.empty()) throw ArgumentError("info needs a topic: ab or quality");
-    if (args[0] == "ab") return GetAbInfo({args.begin() + 1, args.end()});
-    if (args[0] == "quality") return Format("current quality level: {0}\nrender pipeline: ", QualityLevels::Current());
+    const CheatArgs rest(args.begin() + 1, args.end());
+    if (args[0] == "ab") return Info::GetAbInfo(rest);
+    if (args[0] == "quality") return Info::GetQualityInfo(rest);
     return "not found any info for '" + args[0] + "'";
 }
 
@@ -93,7 +100,7 @@ std::string CheatWrappers::SendFullLogs(const CheatArgs& args) {
     return "полная версия лог-файлов отправлена";
 }
 
-std::string CheatWrappers::ManageLogs(const CheatArgs& args) {
+std::string CheatWrappers::Log_(const CheatArgs& args) {
     const std::string option = args.empty() ? "s" : args[0];
     if (option == "s") return SendFullLogs(args);
     if (option != "w" && option != "r") return "no such command for arg '" + option + "'";
@@ -141,8 +148,8 @@ std::string CheatWrappers::SetDevStatusAndReload(const CheatArgs&) {
 }
 
 std::string CheatWrappers::SetPersistentDevStatus(const CheatArgs& args) {
-    const auto parsed = ParseSwitch(args[0]);
-    const bool isDev = parsed.value_or(false);
+    bool isDev = false;
+    const bool parsed = TryParseToBool(args[0], isDev);
     const std::string status = isDev ? "dev" : "release";
     const std::string doubt = parsed ? "" : Format("\n(unknown argument '{0}' parsed to 'False')", args[0]);
     if (PlatformConditioned::IsDevBuild() == isDev) return "you are already at " + status + "-status build" + doubt;
@@ -151,8 +158,8 @@ std::string CheatWrappers::SetPersistentDevStatus(const CheatArgs& args) {
 }
 
 std::string CheatWrappers::DisableServerABChecking(const CheatArgs& args) {
-    const auto parsed = ParseSwitch(args[0]);
-    const bool isEnabled = parsed.value_or(false);
+    bool isEnabled = false;
+    const bool parsed = TryParseToBool(args[0], isEnabled);
     const bool isSoAlready = ABSeparator::IsConfigEnabled() == isEnabled;
     if (!isSoAlready) CustomPrefs::SetBool("abconfig_disable", !isEnabled);
     return Format("ab config from server{0} {1}{2}", isSoAlready ? " _already_" : "",
@@ -177,9 +184,9 @@ std::string CheatWrappers::SetAb(const CheatArgs& args) {
     return Format("выбрана группа {0} для теста '{1}' (статус {2})", choice.group, choice.abname, choice.status);
 }
 
-std::string CheatWrappers::SetQuality(const CheatArgs& args) {
+std::string CheatWrappers::Quality(const CheatArgs& args) {
     const std::string& word = args[0];
-    if (word == "override" && args.size() > 1) return SetQualityOverriding(ParseSwitch(args[1]).value_or(false));
+    if (word == "override" && args.size() > 1) return SetQualityOverriding(args[1]);
     if (const auto level = ParseInteger<int>(word)) return SetNewQuality(*level);
 
     QualityOverrider::CancelSceneQualityOverriding();

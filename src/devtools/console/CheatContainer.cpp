@@ -20,7 +20,7 @@ void CheatContainer::OnCreate() {
 
 void CheatContainer::ExecuteCommand() {
     std::string line = command + (inputField ? inputField->GetText() : "");
-    if (!line.starts_with(CheatRegistry::Signature)) line.insert(0, CheatRegistry::Signature);
+    if (!line.starts_with(CheatRegistry::cheatSignature)) line.insert(0, CheatRegistry::cheatSignature);
     CheatResult result;
     const bool isKnown = CheatRegistry::TryInvokeCheat(line, result);
     Console::Warning(Format("{0} invoke cheat command '{1}'. result:\n{2}\n(error: {3})",

@@ -8,12 +8,12 @@ namespace Vrumble {
 
 bool CheatRegistry::IsCheatCommand(const std::string& input) {
     const std::string line(Trim(input));
-    return line.starts_with(Signature) && line.size() > Signature.size();
+    return line.starts_with(cheatSignature) && line.size() > cheatSignature.size();
 }
 
 CheatCommand CheatRegistry::ToCommand(const std::string& input) {
     if (!IsCheatCommand(input)) throw ArgumentError("invalid command");
-    return CheatCommand::FromInput(input.substr(input.find(Signature) + Signature.size()));
+    return CheatCommand::FromInput(input.substr(input.find(cheatSignature) + cheatSignature.size()));
 }
 
 bool CheatRegistry::TryInvokeCheat(const std::string& input, CheatResult& result) {

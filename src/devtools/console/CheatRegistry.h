@@ -10,7 +10,7 @@ namespace Vrumble {
 /// Runs lines such as "~/wealth gold 10". Blanks around a line don't count.
 class CheatRegistry {
 public:
-    static constexpr std::string_view Signature = "~/";
+    static constexpr std::string_view cheatSignature = "~/";
 
     static bool IsCheatCommand(const std::string& input);
     /// Raises ArgumentError for what is no command.

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <optional>
 #include <string>
 
 #include "devtools/console/Cheat.h"
@@ -14,7 +13,7 @@ namespace CheatWrappers {
 // The program and the device: AppCheats.cpp.
 std::string GetInfo(const CheatArgs& args);
 std::string SendFullLogs(const CheatArgs& args);
-std::string ManageLogs(const CheatArgs& args);
+std::string Log_(const CheatArgs& args);
 std::string SwitchSceneLoadingGCMode(const CheatArgs& args);
 std::string SetAccess(const CheatArgs& args);
 std::string ResetAccess(const CheatArgs& args);
@@ -22,7 +21,7 @@ std::string SetDevStatusAndReload(const CheatArgs& args);
 std::string SetPersistentDevStatus(const CheatArgs& args);
 std::string DisableServerABChecking(const CheatArgs& args);
 std::string SetAb(const CheatArgs& args);
-std::string SetQuality(const CheatArgs& args);
+std::string Quality(const CheatArgs& args);
 std::string SetLanguage(const CheatArgs& args);
 std::string ShowAds(const CheatArgs& args);
 
@@ -35,14 +34,27 @@ std::string ResetAndSetDevStatus(const CheatArgs& args);
 std::string OpenCar(const CheatArgs& args);
 std::string LockCar(const CheatArgs& args);
 std::string SetCarLevel(const CheatArgs& args);
-std::string GainWealth(const CheatArgs& args);
-std::string GainScore(const CheatArgs& args);
+std::string Wealth(const CheatArgs& args);
+std::string Score(const CheatArgs& args);
 std::string MissionManage(const CheatArgs& args);
 std::string SkipSessionDay(const CheatArgs& args);
 std::string GainPowerup(const CheatArgs& args);
 
-/// Nothing for a word that is neither a yes nor a no.
-std::optional<bool> ParseSwitch(const std::string& word);
+/// The topics of "info".
+namespace Info {
+/// Only the tests that have one of the names in theirs, unless there are none.
+std::string GetAbInfo(const CheatArgs& names);
+std::string GetQualityInfo(const CheatArgs& args);
+}  // namespace Info
+
+/// False, and `value` too, for a word that is neither a yes nor a no.
+bool TryParseToBool(const std::string& word, bool& value);
+/// As the first or the last one, in any case.
+bool HasConfirmArgument(const CheatArgs& args);
+/// Models begin with a capital.
+std::string AsCarName(std::string word);
+/// In a second. The action, if any, comes after everything that saves on the way out.
+void QuitApp(std::function<void()> postAction = {});
 /// After so many real seconds, in which the reply can be read.
 void Later(double seconds, std::function<void()> action);
 

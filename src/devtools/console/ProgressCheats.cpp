@@ -11,7 +11,6 @@
 #include "app/profile/Profile.h"
 #include "app/profile/SessionInfo.h"
 #include "combat/powerups/Powerup.h"
-#include "core/app/GameEnd.h"
 #include "core/storage/CustomPrefs.h"
 #include "core/storage/SaveLoader.h"
 #include "core/values/EnumerationEx.h"
@@ -25,7 +24,6 @@
 #include "engine/base/Format.h"
 #include "engine/base/NumberText.h"
 #include "engine/base/Text.h"
-#include "engine/platform/Application.h"
 #include "engine/time/DateTime.h"
 #include "scoring/missions/Mission.h"
 #include "scoring/missions/MissionController.h"
@@ -53,8 +51,8 @@ int WipeProgress(const CheatArgs& args) {
     for (const std::string& arg : args) {
         const std::size_t colon = arg.find(':');
         if (colon == 0 || colon == std::string::npos) continue;
-        if (const auto value = CheatWrappers::ParseSwitch(arg.substr(colon + 1)))
-            CustomPrefs::SetBool(arg.substr(0, colon), *value);
+        if (bool value = false; CheatWrappers::TryParseToBool(arg.substr(colon + 1), value))
+            CustomPrefs::SetBool(arg.substr(0, colon), value);
     }
     return deleted;
 }
@@ -62,14 +60,8 @@ int WipeProgress(const CheatArgs& args) {
 std::string ResetAndQuit(const CheatArgs& args) {
     const int deleted = WipeProgress(args);
     // What is still in memory is saved once more on the way out.
-    GameEnded().Subscribe([args] { WipeProgress(args); }).KeepForever();
-    CheatWrappers::Later(1, &Application::Quit);
+    CheatWrappers::QuitApp([args] { WipeProgress(args); });
     return Format("deleted {0} files. wait for sec...", deleted);
-}
-
-std::string AsCarName(std::string word) {
-    word[0] = char(std::toupper(static_cast<unsigned char>(word[0])));
-    return word;
 }
 
 bool IsPlayableCar(const std::string& name) {
@@ -106,8 +98,7 @@ std::string CheatWrappers::CancelPrevious(const CheatArgs&) {
 }
 
 std::string CheatWrappers::ResetAllProgress(const CheatArgs& args) {
-    if (!args.empty() && (ToLower(args.front()) == "confirm" || ToLower(args.back()) == "confirm"))
-        return ResetAndQuit(args);
+    if (HasConfirmArgument(args)) return ResetAndQuit(args);
     resetToConfirm = args;
     return "надеюсь, ты знаешь, что делаешь.\nвведи ~/confirm для подтверждения.";
 }
@@ -160,7 +151,7 @@ std::string CheatWrappers::SetCarLevel(const CheatArgs& args) {
     return Format("{0} now is {1} level", name, level);
 }
 
-std::string CheatWrappers::GainWealth(const CheatArgs& args) {
+std::string CheatWrappers::Wealth(const CheatArgs& args) {
     WealthType* type = EnumerationEx::FirstMatchOrNull(WealthType::All(), args[0]);
     if (!type) return "wealth type '" + args[0] + "' not found";
     const std::uint32_t amount = ParseInteger<std::uint32_t>(args[1]).value_or(0);
@@ -169,7 +160,7 @@ std::string CheatWrappers::GainWealth(const CheatArgs& args) {
     return Format("gained {0} of {1}", amount, type->FullName());
 }
 
-std::string CheatWrappers::GainScore(const CheatArgs& args) {
+std::string CheatWrappers::Score(const CheatArgs& args) {
     const auto* type = EnumerationEx::FirstMatchOrNull_Slowest(ScoreSystem::ScoreType::All(), args[0]);
     if (!type) return "score type '" + args[0] + "' not found";
     const std::uint32_t amount = ParseInteger<std::uint32_t>(args[1]).value_or(0);
@@ -204,12 +195,12 @@ std::string CheatWrappers::SkipSessionDay(const CheatArgs& args) {
         bringNearer(slot->nextShowTime);
     }
     Profile::OnChanged();
-    Later(1, &Application::Quit);
+    QuitApp();
     return "wait for sec...";
 }
 
 std::string CheatWrappers::GainPowerup(const CheatArgs& args) {
-    if (args[0] == ToLower(args[0]) && ParseSwitch(args[0]) == false) {
+    if (bool isOn = false; args[0] == ToLower(args[0]) && TryParseToBool(args[0], isOn) && !isOn) {
         Powerup::SetStartPowerup(nullptr);
         return "removed start powerup";
     }

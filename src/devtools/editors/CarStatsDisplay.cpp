@@ -27,11 +27,11 @@ void CarStatsDisplay::OnCreate() {
 }
 
 void CarStatsDisplay::OnPlayerAppeared(InputCarHandler& handler) {
-    car = dynamic_cast<CarBehaviour*>(handler.Car());
-    InitWheelsInfo();
+    InitWheelsInfo(dynamic_cast<CarBehaviour*>(handler.Car()));
 }
 
-void CarStatsDisplay::InitWheelsInfo() {
+void CarStatsDisplay::InitWheelsInfo(CarBehaviour* shown) {
+    car = shown;
     axles.clear();
     if (car && car->GetChassis())
         for (Axle* axle : car->GetChassis()->Axles()) axles.push_back(axle);
@@ -57,20 +57,20 @@ void CarStatsDisplay::OnFrame() {
 }
 
 void CarStatsDisplay::DisplayWheelInfo() {
-    for (std::size_t i = 0; i < axles.size() && axles[i]; ++i)
-        if (axles[i]->Wheel_L()) wheelInfos[i]->SetText(GetWheelInfo(*axles[i]));
+    for (std::size_t i = 0; i < axles.size() && axles[i]; ++i) SetWheelInfo(*wheelInfos[i], *axles[i]);
 }
 
-std::string CarStatsDisplay::GetWheelInfo(const Axle& axle) {
+void CarStatsDisplay::SetWheelInfo(TextGUI& label, const Axle& axle) {
+    if (!axle.Wheel_L()) return;
     const auto slip = [&axle](float WheelHit::*which) {
         return axle.Average([which](const AbstractWheel& wheel) {
             return wheel.IsGrounded() ? (*wheel.GetCollider()->GroundHit()).*which : 0;
         });
     };
     const float surfaceSpeed = axle.Average(&AbstractWheel::Circumference) * axle.AverageRPM() / 60;
-    return Format("{0} |\n{1:N1} |\n{2:N1} |\n{3:N2} |\n{4:N2} |\n{5:N2} |", Replace(axle.Name(), "Axle", ""),
-                  axle.AverageTorque(), axle.AverageRPM(), slip(&WheelHit::sidewaysSlip), slip(&WheelHit::forwardSlip),
-                  surfaceSpeed);
+    label.SetText(Format("{0} |\n{1:N1} |\n{2:N1} |\n{3:N2} |\n{4:N2} |\n{5:N2} |", Replace(axle.Name(), "Axle", ""),
+                         axle.AverageTorque(), axle.AverageRPM(), slip(&WheelHit::sidewaysSlip),
+                         slip(&WheelHit::forwardSlip), surfaceSpeed));
 }
 
 }  // namespace Vrumble

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <string>
 #include <vector>
 
 #include "core/Vrumble.h"
@@ -20,17 +19,17 @@ class CarStatsDisplay final : public Component {
     DECLARE_TYPE(CarStatsDisplay)
 public:
     void OnPlayerAppeared(InputCarHandler& handler);
-    /// One line for each heading of `infoText`.
-    static std::string GetWheelInfo(const Axle& axle);
+    /// Shows that car from now on; null shows none.
+    void InitWheelsInfo(CarBehaviour* shown);
+    void DisplayWheelInfo();
+    /// One line for each heading of `infoText`. Nothing happens for an axle without wheels.
+    static void SetWheelInfo(TextGUI& label, const Axle& axle);
 
 protected:
     void OnCreate() override;
     void OnFrame() override;
 
 private:
-    void InitWheelsInfo();
-    void DisplayWheelInfo();
-
     Handle<TextGUI> speedView;
     Handle<TextGUI> infoText;  ///< the headings; the columns are copies of it
 

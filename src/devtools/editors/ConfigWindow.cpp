@@ -28,8 +28,8 @@ namespace Vrumble {
 DEFINE_TYPE(ConfigWindow,
             BASES(Component) FIELDS(abilityConfig, configFromServer, window, saveWindow, confirmWindow, inputField,
                                     fileName, warningInfo, configInfoTemplate, itemsArea, spacing)
-                CALLS(Show, Hide, Apply, Reset, ShowSaveWindow, HideSaveWindow, CreateNewConfig, Confirm,
-                      HideConfirmation))
+                CALLS(Show, Hide, Apply, Reset, ShowSaveWindow, ShowSavedConfigs, HideSaveWindow, CreateNewConfig,
+                      Confirm, HideConfirmation))
 
 Event<const CarConfig&>& ConfigWindow::OnApplyConfig() {
     static FirstUse<Event<const CarConfig&>> applied;
@@ -94,8 +94,12 @@ void ConfigWindow::Apply() {
     Console::Log(differences);
     if (differences == CarConfig_prev::NoDifferences) return;
     car->ApplyConfig(*edited);
-    CustomPrefs::SetString(SavedConfigPath(car->Name()), inputField->GetText());
+    SaveConfig(car->Name(), inputField->GetText());
     OnApplyConfig().Raise(*edited);
+}
+
+void ConfigWindow::SaveConfig(std::string_view carName, const std::string& data) {
+    CustomPrefs::SetString(SavedConfigPath(carName), data);
 }
 
 std::string ConfigWindow::SavedConfigPath(std::string_view carName) {
@@ -110,7 +114,7 @@ void ConfigWindow::Reset() {
     if (edited && current->GetDifferencesInfo(*edited) == CarConfig_prev::NoDifferences) return;
     const auto reset = [this] {
         const auto* body = car ? car->Get<CarBehaviour>() : nullptr;
-        const std::optional<CarConfig> builtIn = body ? CarConfig::GetFromResources(*body) : std::nullopt;
+        const std::optional<CarConfig> builtIn = body ? GetDefaultConfig(*body) : std::nullopt;
         if (!builtIn) return;
         Console::Log(builtIn->GetSavedData());
         car->ApplyConfig(*builtIn);

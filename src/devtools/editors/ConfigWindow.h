@@ -21,6 +21,7 @@ class TextField;
 namespace Vrumble {
 
 class AbilityConfigEditor;
+class CarBehaviour;
 class ConfigFromServer;
 class ConfigInfoItem;
 class InputCarHandler;
@@ -49,6 +50,7 @@ public:
     // The library.
 
     void ShowSaveWindow();
+    void ShowSavedConfigs() { ShowSaveWindow(); }
     void HideSaveWindow();
     void UpdateView();
     /// Asks for a name, then saves what is in the editor.
@@ -67,6 +69,14 @@ public:
     void Confirm();
     void HideConfirmation();
 
+    /// Nothing, and a warning, for a text that is no configuration.
+    static std::optional<CarConfig> GetConfigFromJson(const std::string& json);
+    /// The built-in one; nothing for a model without.
+    static std::optional<CarConfig> GetDefaultConfig(const CarBehaviour& body) {
+        return CarConfig::GetFromResources(body);
+    }
+    /// Keeps the text in the registry. Nothing reads it back.
+    static void SaveConfig(std::string_view carName, const std::string& data);
     /// The key of the registry that keeps what was applied: "Stag(Clone)" gives "Stag.config.json".
     static std::string SavedConfigPath(std::string_view carName);
 
@@ -77,8 +87,6 @@ protected:
 private:
     /// Nothing without a car, or with one that takes no configuration.
     std::optional<CarConfig> CurrentConfig() const;
-    /// Nothing, and a warning, for a text that isn't one.
-    static std::optional<CarConfig> GetConfigFromJson(const std::string& json);
     void ShowRow(ConfigInfoItem& row, const std::string& name, const std::string& json);
     void WriteFile(const std::string& name, const std::string& json);
     void MoveFile(const std::string& oldName, const std::string& newName);

@@ -32,11 +32,7 @@ std::vector<std::string> AllScoreTypeNames() {
 /// Null when there is none.
 NameSource FindNameSource(std::string_view operation) {
     static constexpr std::pair<std::string_view, NameSource> Sources[] = {
-        {"ABTestNames.GetAllNames",
-         [] {
-             return std::vector<std::string>(std::begin(ABTestNames::RegisteredNames),
-                                             std::end(ABTestNames::RegisteredNames));
-         }},
+        {"ABTestNames.GetAllNames", &ABTestNames::GetAllNames},
         {"DefaultValidators.GetValidatorNames", &DefaultValidators::GetValidatorNames},
         {"GameMode.GetModeNames", &GameMode::GetModeNames},
         {"LocationsSettings.GetNames_WithEmpty", [] { return LocationsSettings::Current().GetNames_WithEmpty(); }},

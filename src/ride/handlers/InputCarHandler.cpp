@@ -36,6 +36,7 @@
 #include "scoring/missions/MissionController.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
+#include "vehicles/catalogue/VehicleEvents.h"
 #include "vehicles/damage/DamageSource.h"
 #include "vehicles/driving/TouchInput.h"
 
@@ -52,7 +53,7 @@ void LogCarDamages(const std::vector<Damage>& damages) {
     OrderedMap<std::string, std::exception_ptr> failures;  // by the sources
     for (const Damage& damage : damages) {
         try {
-            EVENT::CAR::CUSTOM("DAMAGE").Params(damage.GetInfoMap()).Log();
+            EVENT::CAR::DAMAGE(damage).Log();
         } catch (...) {
             failures[Format("{0} ({1})", damage.source.Type(), damage.source.GetInfo())] = std::current_exception();
         }

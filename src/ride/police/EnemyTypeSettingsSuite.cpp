@@ -36,37 +36,29 @@ EnemyTypeSettings& EnemyTypeSettingsSuite::GetActualSettings() const {
     return mission < earlyGameMaxMission ? *earlySettings : *normalSettings;
 }
 
-void EnemyTypeSettingsSuite::Validate(const ConfigBundle& bundle) const {
-    for (const char* key : {TutorialKey, EarlyKey, NormalKey}) {
-        std::string json;
-        EnemyTypeSettings::ConfigableData data;
-        try {
-            if (bundle.HasSettings(key + std::string(".json"), json)) data = Parsers::JsonPlain<decltype(data)>(json);
-        } catch (const DataError&) {
-            continue;  // `Actualize` passes over it
-        }
-        data.CheckLimits();
-    }
+void EnemyTypeSettingsSuite::Validate(const KeyObjectFactory& factory) const {
+    for (const char* key : {TutorialKey, EarlyKey, NormalKey})
+        if (EnemyTypeSettings::ConfigableData data; TryGetByKey(factory, key, data)) data.CheckLimits();
 }
 
-std::string EnemyTypeSettingsSuite::Actualize() {
+ConfigActualizeResult EnemyTypeSettingsSuite::Actualize(const KeyObjectFactory& factory) {
     int applied = 0;
     ConfigableNumbers numbers;
-    if (RemoteConfig::TryGetFromBundle(NumbersKey, numbers)) {
+    if (TryGetByKey(factory, NumbersKey, numbers)) {
         maxTutorialMission = numbers.maxTutorialMission;
         earlyGameMaxMission = numbers.earlyGameMaxMission;
         ++applied;
     }
     const auto actualize = [&](const char* key, EnemyTypeSettings& settings) {
         EnemyTypeSettings::ConfigableData data;
-        if (!RemoteConfig::TryGetFromBundle(key, data)) return;
+        if (!TryGetByKey(factory, key, data)) return;
         settings.Apply(data, enemyCarsMap);
         ++applied;
     };
     actualize(TutorialKey, *tutorialSettings);
     actualize(EarlyKey, *earlySettings);
     actualize(NormalKey, *normalSettings);
-    return Format("Actualized {0} configs in enemy types suite", applied);
+    return {Format("Actualized {0} configs in enemy types suite", applied)};
 }
 
 ConfigContainers EnemyTypeSettingsSuite::GetPackableContainers() {

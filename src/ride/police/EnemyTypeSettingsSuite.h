@@ -15,8 +15,8 @@ public:
     /// The police set of the next ride.
     EnemyTypeSettings& GetActualSettings() const;
 
-    void Validate(const ConfigBundle& bundle) const override;
-    std::string Actualize() override;
+    void Validate(const KeyObjectFactory& factory) const override;
+    ConfigActualizeResult Actualize(const KeyObjectFactory& factory) override;
     ConfigContainers GetPackableContainers() override;
 
 private:

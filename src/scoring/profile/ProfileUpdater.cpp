@@ -64,7 +64,7 @@ void MultiplyBucks() {
 }
 
 void LeaveCasualTest() {
-    ABSeparator::SetGroup(ABTestNames::ab_009_casual, AbGroup());
+    ABSeparator::SetGroup(ABTestNames::ab_009_casual, AbGroup::Control);
 }
 
 /// Each leads to the format after its index.

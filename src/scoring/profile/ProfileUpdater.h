@@ -11,7 +11,7 @@ class RewardBundle;
 
 /// Brings players of older versions up to date, one format of the profile after the other.
 ///
-/// What a step gives is written at once, so that it is there by the time the profile calls itself up to date.
+/// The profile calls it inside its `SaveBatch`, so what a step gives reaches the disk together with the new format.
 class ProfileUpdater {
 public:
     /// `apiVersion` is the format of the stored profile.

@@ -81,7 +81,7 @@ void Tutorial::OnComicsWindowHided() {
 bool Tutorial::ShouldSkipStep(Step step) {
     switch (step) {
         case Step::Comics:
-            return !AbWrappers::comics::ShouldShowComics();
+            return AbWrappers::comics::ShouldSkipComics();
         case Step::Handling:
             return !UseNewTutorial() &&
                    Score::GetTotal(ScoreType::Die) >= TutorialSettings::Current().crashesToSkipHandling;

@@ -2,6 +2,10 @@
 
 namespace Vrumble {
 
+EventParams EVENT::CAR::DAMAGE(const Damage& damage) {
+    return CUSTOM("DAMAGE").Params(damage.GetInfoMap());
+}
+
 EventParams EVENT::CAR::UPGRADE(const std::string& modelName, int level, const CarUpgradeSettings::UpgradeCost& cost) {
     return CUSTOM("UPGRADE")
         .Car(modelName)

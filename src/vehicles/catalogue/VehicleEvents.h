@@ -2,6 +2,7 @@
 
 #include "app/analytics/Events.h"
 #include "vehicles/catalogue/upgrades/CarUpgradeSettings.h"
+#include "vehicles/damage/Damage.h"
 
 /// What cars add to the analytics events.
 namespace Vrumble {
@@ -13,6 +14,8 @@ inline EventParams OPEN(const IVehicleInfo& car) {
 inline EventParams SELECT(const IVehicleInfo& car) {
     return SELECT(car.ModelName());
 }
+/// A hit that the player's car has taken.
+EventParams DAMAGE(const Damage& damage);
 /// The level is the new one.
 EventParams UPGRADE(const std::string& modelName, int level, const CarUpgradeSettings::UpgradeCost& cost);
 }  // namespace EVENT::CAR

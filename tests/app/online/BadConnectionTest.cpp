@@ -96,6 +96,20 @@ TEST_F(BadConnectionTest, SendsAKeptScoreAgainUntilItIsTaken) {
                 ElementsAre(HasSubstr("score=5&"), HasSubstr("score=6&"), HasSubstr("score=7&")));
 }
 
+TEST_F(BadConnectionTest, WhatARideAddsWhileItsKeptPointsAreUnderWayIsAllThatStays) {
+    server.SetAnswer(Success);
+    debt.SetScoreFailedToSend(300);
+    debt.TryReleaseData();
+    debt.AddScoreFailedToSend(40);
+    RunUntilAnswered(1);
+    EXPECT_EQ(debt.LastScoreFailedToSend(), 40);
+
+    debt.TryReleaseData();
+    debt.SetScoreFailedToSend(40);
+    RunUntilAnswered(2);
+    EXPECT_EQ(debt.LastScoreFailedToSend(), 40) << "another ride with as many points";
+}
+
 TEST_F(BadConnectionTest, AHotelsLoginPageChangesNothing) {
     const std::string bundle = Zip::Pack({{"a.json", "{}"}, {"b.json", "{}"}});
     server.SetAnswer(bundle);
@@ -150,7 +164,8 @@ TEST_F(BadConnectionTest, PointsOfARevivedRideAreSentOnceAlsoWhenUploadsFail) {
 
 TEST_F(BadConnectionTest, AsksForABranchAnewAfterAnotherOne) {
     server.SetAnswer("nothing new");
-    for (const int branch : {1, 1, 2, 1}) Finish(RemoteConfig::ObservableInitialize(branch));
+    for (const int branch : {1, 1, 2, 1})
+        Finish(RemoteConfig::ObservableInitialize(branch, RemoteConfig::GetLastUpdate(branch)));
     const auto questions = server.TakeQuestions();
     ASSERT_EQ(questions.size(), 4u);
     EXPECT_EQ(questions[0], "/getremoteconfig?branch=1&lastupdate=1&hash=1759e8db66275ac0e7f4485d49b161af");

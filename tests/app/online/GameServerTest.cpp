@@ -158,7 +158,16 @@ TEST_F(GameServerTest, KeepsEachUploadThatIsNotTooLarge) {
     EXPECT_TRUE(sendInChunks(1));
     EXPECT_TRUE(sendInChunks(1));
     EXPECT_FALSE(sendInChunks(65));
-    EXPECT_EQ(std::ranges::distance(std::filesystem::directory_iterator(server.Folder() / "logs")), 2);
+
+    // What counts is the size after unpacking, which no header announces.
+    client.set_compress(true);
+    const auto sendPacked = [&](std::size_t megabytes) {
+        const auto answer = client.Put(path, std::string(megabytes << 20, 'x'), "text/plain");
+        return answer && answer->status == 200;
+    };
+    EXPECT_FALSE(sendPacked(65));
+    EXPECT_TRUE(sendPacked(1));
+    EXPECT_EQ(std::ranges::distance(std::filesystem::directory_iterator(server.Folder() / "logs")), 3);
 }
 
 TEST_F(GameServerTest, GivesTheGroupsThatTheGameNeeds) {

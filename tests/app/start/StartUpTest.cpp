@@ -3,6 +3,7 @@
 
 #include <csignal>
 
+#include "OnDisk.h"
 #include "app/abtests/ABSeparator.h"
 #include "app/loading/LoadingService.h"
 #include "app/online/FakeServer.h"
@@ -103,6 +104,15 @@ TEST_F(StartUpTest, KeepsWhatThePlayerOwnsWhenTheWindowCloses) {
     Application::Quitting().RaiseGuarded();
     EXPECT_THAT(SaveLoader::LoadText(Wealth::kFileName),
                 testing::HasSubstr(Format(R"("Money.Gold": {0})", Money::Get(WealthType::Money::Gold))));
+}
+
+TEST_F(StartUpTest, KeepsWhatThePlayerOwnsWhenTheWindowClosesBeforeTheGroupsAreKnown) {
+    Scenes::Load(0);
+    Money::Put(WealthType::Money::Gold, 123);
+    ASSERT_FALSE(ABSeparator::IsInitialized());
+    ASSERT_EQ(OnDisk(WealthType::Money::Gold), 0);
+    Application::Quitting().RaiseGuarded();
+    EXPECT_EQ(OnDisk(WealthType::Money::Gold), 123);
 }
 
 TEST_F(StartUpTest, PreparesAReviewAfterTheFirstReward) {

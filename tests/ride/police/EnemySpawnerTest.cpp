@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "SetFields.h"
 #include "app/online/RemoteConfig.h"
 #include "core/names/Literals.h"
 #include "core/physics/LayerTable.h"
@@ -53,7 +54,7 @@ protected:
         std::filesystem::create_directories(kept.parent_path());
         std::filesystem::copy_file(exported, kept, std::filesystem::copy_options::overwrite_existing);
         RemoteConfig::RefreshBundle();
-        return EnemyTypeSettingsSuite::Current().Actualize();
+        return EnemyTypeSettingsSuite::Current().Actualize(&RemoteConfig::GetFromBundle).message;
     }
 
     void StartRide() {
@@ -103,6 +104,14 @@ TEST_F(EnemySpawnerTest, PoliceComeMoreAndMoreOften) {
     spawner->RemoveAll();
     Step();
     EXPECT_TRUE(Police().empty());
+}
+
+TEST_F(EnemySpawnerTest, ARemoteSetKeepsHowLongPoliceMayBeOutOfView) {
+    EnemyTypeSettings& settings = EnemyTypeSettingsSuite::Current().GetActualSettings();
+    SetFields(settings, R"({"maxOverScreenTime": 17})");
+    Receive({{"enemies/tutorial", SetOf(Patrols(9))}});
+    ASSERT_EQ(settings.GetConfigableData().enemies.at(0).maxCount, 9);
+    EXPECT_EQ(settings.MaxOverScreenTime(), 17);
 }
 
 TEST_F(EnemySpawnerTest, OnlyWrecksInThePictureCount) {

@@ -13,6 +13,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/SpriteImage.h"
+#include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/TextField.h"
 #include "engine/ui/controls/Toggle.h"
 #include "scoring/EarlierRun.h"
@@ -162,6 +163,18 @@ TEST_F(SettingsWindowsTest, ProfileTakesANameAndAnAvatar) {
         EXPECT_EQ(Profile::AvatarIndex(), index);
         EXPECT_TRUE(Part<SpriteImage>("Picture").GetSprite());
     }
+}
+
+TEST_F(SettingsWindowsTest, AClickThatOutlivesItsWindowDoesNothing) {
+    Press("Player");
+    Press("Avatar");
+    StepSeconds(0.5);
+    Press("Avatar 3");
+    const int avatar = Profile::AvatarIndex();
+    Part<Button>("Select").Clicked().Invoke();
+    Scenes::CloseAll();
+    StepSeconds(1);
+    EXPECT_EQ(Profile::AvatarIndex(), avatar);
 }
 
 TEST(SettingsOverARestart, NameAvatarAndMusicHold) {

@@ -35,7 +35,7 @@ public:
     /// Each weapon's name and tuning.
     ConfigContainers GetData() const;
 
-    std::string Actualize() override { return "0"; }
+    ConfigActualizeResult Actualize(const KeyObjectFactory&) override { return {"0"}; }
     ConfigContainers GetPackableContainers() override { return GetData(); }
 
 private:

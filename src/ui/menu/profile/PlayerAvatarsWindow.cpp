@@ -5,6 +5,7 @@
 #include "app/profile/AvatarsList.h"
 #include "app/profile/Profile.h"
 #include "core/assets/AddressableHelper.h"
+#include "core/base/WhileAlive.h"
 #include "core/logs/Log.h"
 #include "engine/assets/OnDemand.h"
 #include "engine/ui/Sprite.h"
@@ -17,7 +18,8 @@ namespace Vrumble {
 DEFINE_TYPE(PlayerAvatarsWindow, BASES(NavigableWindow) FIELDS(selectButton, avatars))
 
 void PlayerAvatarsWindow::OnCreate() {
-    Own(ButtonExtensions::OnClickUseFadeDuration(selectButton, [this] { TakeHighlighted(); }));
+    Own(ButtonExtensions::OnClickUseFadeDuration(selectButton,
+                                                 WhileAlive(*this, &PlayerAvatarsWindow::TakeHighlighted)));
     for (const auto& view : avatars) Own(view->Clicked().Subscribe([this, view] { Highlight(view); }));
 }
 

@@ -10,6 +10,7 @@
 #include "app/profile/AvatarsList.h"
 #include "app/profile/Profile.h"
 #include "core/assets/AddressableHelper.h"
+#include "core/base/WhileAlive.h"
 #include "core/logs/Log.h"
 #include "engine/base/Format.h"
 #include "engine/base/NumberText.h"
@@ -51,7 +52,8 @@ void PlayerInfoWindow::OnCreate() {
     levelLabelBlock->SetActive(AbWrappers::casual_mode::AllowTimeLine());
     SetPlayerAvatar();
     Own(Profile::OnAvatarChanged().Subscribe([this] { SetPlayerAvatar(); }));
-    Own(ButtonExtensions::OnClickUseFadeDuration(openAvatarButton, [this] { OpenAvatarWindow(); }));
+    Own(ButtonExtensions::OnClickUseFadeDuration(openAvatarButton,
+                                                 WhileAlive(*this, &PlayerInfoWindow::OpenAvatarWindow)));
 
     Own(editingNameField->Changed().Add([this](const std::string& text) {
         if (!Profile::IsValidName_Fast(text)) editingNameField->SetTextWithoutNotice(Profile::Name());

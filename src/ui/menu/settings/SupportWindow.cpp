@@ -1,5 +1,6 @@
 #include "ui/menu/settings/SupportWindow.h"
 
+#include "core/base/WhileAlive.h"
 #include "core/logs/Log.h"
 #include "core/logs/LogUpload.h"
 #include "core/storage/CustomPrefs.h"
@@ -12,6 +13,7 @@
 #include "engine/time/Time.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/TextField.h"
+#include "engine/ui/events/EventSystem.h"
 #include "ui/framework/buttons/ButtonExtensions.h"
 #include "ui/framework/texts/LocalizableTextObject.h"
 #include "ui/framework/texts/TextGUI.h"
@@ -36,7 +38,7 @@ SupportWindow::CommandRunner& SupportWindow::Commands() {
 
 void SupportWindow::OnCreate() {
     LoadEmail();
-    Own(ButtonExtensions::OnClickUseFadeDuration(sendButton, [this] { Send(); }));
+    Own(ButtonExtensions::OnClickUseFadeDuration(sendButton, WhileAlive(*this, &SupportWindow::Send)));
     FollowFocus(*inputField, "MainInputFieldSelected");
     FollowFocus(*inputFieldEmail, "EmailInputFieldSelected");
     Own(inputFieldEmail->Selected().Add([this](const std::string&) { inputFieldEmail->SetTextWithoutNotice(""); }));
@@ -45,7 +47,10 @@ void SupportWindow::OnCreate() {
 
 void SupportWindow::FollowFocus(TextField& field, const std::string& parameter) {
     Own(field.Selected().Add([this, parameter](const std::string&) { animator->SetBool(parameter, true); }));
-    Own(field.Deselected().Add([this, parameter](const std::string&) { animator->SetBool(parameter, false); }));
+    Own(field.Deselected().Add([this, parameter](const std::string&) {
+        animator->SetBool(parameter, false);
+        if (!EventSystem::Selected()) EventSystem::Select(&Owner());
+    }));
 }
 
 void SupportWindow::OnShow() {

@@ -79,7 +79,7 @@ void OfferWindow::LogOfferEventAfterCurrencyInit() const {
     if (!data) return Console::Error("INVALID OFFER!");
     EventParams event = EVENT::UI::SHOW(WindowName(), GetScene()->Name());
     event.Type("OFFER").Param("purchase_id", data->StoreId());
-    event.Param("total_crashes", ScoreSystem::Score::GetTotal(ScoreSystem::ScoreType::Die));
+    event.TotCrashes();
     if (data->IsGoldPrice()) event.Param("gold_price", data->GoldPriceAmount());
     event.Log();
     PurchasesLog().AddText("showed offer " + data->StoreId() + (data->IsGoldPrice() ? " with gold price" : ""));
