@@ -61,7 +61,7 @@ void CarsInTheGame(benchmark::State& state) {
     int step = 0;
     for (int i = 0; i < Cars; ++i) {
         auto& car = VehicleCatalogue::GetVehicleAsset("Juggernaut").CreateVehicle({.place = PlaceOf(i)});
-        Rider::Create(car, [&step, i] { return DrivingInput::CreateForward(SteerAt(step, i)); });
+        RiderExtensions::CreateRider(car, [&step, i] { return DrivingInput::CreateForward(SteerAt(step, i)); });
         car.Launch();
     }
     for (auto _ : state) {

@@ -51,7 +51,7 @@ void CarsWreckProps(benchmark::State& state, int props) {
     for (int i = 0; i < Cars; ++i) {
         auto& car = VehicleCatalogue::GetVehicleAsset("Juggernaut").CreateVehicle({.place = Vector3(i * 9.f, 0, 0)});
         VehicleRegistry::TryRegisterVehicle(car, CarGroup::Cop);
-        Rider::Create(car, [] { return DrivingInput::CreateForward(0); });
+        RiderExtensions::CreateRider(car, [] { return DrivingInput::CreateForward(0); });
         car.Launch();
         car.GetBody()->SetVelocity({0, 0, 14});
     }

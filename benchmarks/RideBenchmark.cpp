@@ -113,7 +113,7 @@ private:
 
     void Arm(VehicleController& car) {
         static constexpr const char* Guns[] = {"Minigun", "Flamethrower", "Cannon", "Rockets", "Grenades"};
-        WeaponSystemInstaller& installer = *WeaponSystemInstaller::Of(car);
+        WeaponSystemInstaller& installer = *WeaponExtensions::TryGetWeaponSystem(car);
         if (!installer.InstalledWeapons().empty()) return;
         const std::string gun = Guns[nextGun++ % std::size(Guns)];
         const WeaponSystem::WeaponEntry entry{Assets::Load<WeaponSystem::WeaponAsset>("Weapons/" + gun),
@@ -133,7 +133,7 @@ private:
         const Cell road = Roadmap::Current()->GetNearestRoad(player + way);
         VehicleController& car = asset.CreateVehicle({.place = Map::Cell2Position(road) + Vector3(0, 0.5f, 0)});
         VehicleRegistry::TryRegisterVehicle(car, CarGroup::Cop);
-        Rider::CreateAIRider(car, *asset.CopMetadata()->demeanor);
+        RiderExtensions::CreateAIRider(car, *asset.CopMetadata()->demeanor);
         car.Launch();
         return car;
     }

@@ -5,34 +5,49 @@
 #include "core/base/WhileAlive.h"
 #include "engine/scene/SceneObject.h"
 #include "vehicles/VehicleController.h"
+#include "vehicles/driving/TouchInput.h"
 
 namespace Vrumble {
 
 DEFINE_TYPE(Rider, BASES(Component))
 
-Rider& Rider::Create(VehicleController& vehicle, DrivingInputSource source) {
-    auto& rider = *vehicle.Owner().Add<Rider>();
-    rider.vehicle = &vehicle;
-    rider.source = std::move(source);
-    rider.Own(vehicle.Started().Subscribe(WhileAlive(rider, [](Rider& self) { self.isDriving = true; })));
-    rider.Own(vehicle.TurnedOff().Subscribe(WhileAlive(rider, &Rider::Dispose)));
-    return rider;
+VehicleController* Rider::Vehicle() const {
+    return vehicle;
 }
 
-Rider& Rider::CreateAIRider(VehicleController& vehicle, const AIDemeanor& demeanor,
-                            std::shared_ptr<ITargetProvider> targetProvider) {
-    if (!targetProvider) targetProvider = SimpleTargetProvider::Default();
-    return Create(vehicle, demeanor.StartProcesses(vehicle, std::move(targetProvider)));
+void Rider::TakeControl(VehicleController& value) {
+    Dispose();
+    vehicleEvents.Clear();
+    vehicle = &value;
+    vehicleEvents.Add(value.Started().Subscribe(WhileAlive(*this, [](Rider& self) { self.isDriving = true; })));
+    vehicleEvents.Add(value.TurnedOff().Subscribe(WhileAlive(*this, &Rider::Dispose)));
 }
 
 void Rider::Dispose() {
     if (!isDriving) return;
     isDriving = false;
-    vehicle->SetDrivingInput({});
+    if (vehicle) vehicle->SetDrivingInput({});
 }
 
 void Rider::OnFrame() {
-    if (isDriving) vehicle->SetDrivingInput(source());
+    if (isDriving && vehicle) vehicle->SetDrivingInput(source());
+}
+
+Rider& RiderExtensions::CreateRider(VehicleController& vehicle, IDrivingInputSource source) {
+    auto& rider = *vehicle.Owner().Add<Rider>();
+    rider.SetSource(std::move(source));
+    rider.TakeControl(vehicle);
+    return rider;
+}
+
+Rider& RiderExtensions::CreateAIRider(VehicleController& vehicle, const AIDemeanor& demeanor,
+                                      std::shared_ptr<ITargetProvider> targetProvider) {
+    if (!targetProvider) targetProvider = SimpleTargetProvider::Default();
+    return CreateRider(vehicle, demeanor.StartProcesses(vehicle, std::move(targetProvider)));
+}
+
+DrivingInput DriveInputSources::PlayerInput() {
+    return TouchInput::GetInput();
 }
 
 }  // namespace Vrumble

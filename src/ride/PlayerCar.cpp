@@ -9,7 +9,6 @@
 #include "vehicles/VehicleController.h"
 #include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
-#include "vehicles/driving/TouchInput.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
 namespace Vrumble {
@@ -24,8 +23,8 @@ VehicleController& PlayerCar::CreatePlayerFromAsset(const PlayableArcadeCarAsset
     VehicleController& car =
         asset.CreateVehicle({.place = place, .level = level, .skinName = Garage::GetLastSkin(model)});
     car.View()->ActualizeProgressionElements(level);
-    Rider::Create(car, TouchInput::GetInput);
-    if (WeaponSystemInstaller* weapons = WeaponSystemInstaller::Of(car)) {
+    RiderExtensions::CreateRider(car, DriveInputSources::PlayerInput);
+    if (WeaponSystemInstaller* weapons = WeaponExtensions::TryGetWeaponSystem(car)) {
         weapons->ExcludeSelf();
         weapons->SetTargetSeeker(WeaponSystem::TargetSeeker::AITargetSeeker());
     }

@@ -11,18 +11,20 @@
 #include "engine/physics/Physics.h"
 #include "engine/scene/Transform.h"
 #include "vehicles/VehicleController.h"
-#include "vehicles/damage/DamageableRegistry.h"
+#include "vehicles/VehicleExtensions.h"
 #include "vehicles/physics/PhysicalChassis.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
 namespace Vrumble::CarExtensions {
 
 bool IsInGame(const VehicleController* car) {
-    return car && car->GetBody() && !car->IsDestroyed();
+    return VehicleExtensions::IsValid(car) && !car->IsDestroyed();
 }
 
 VehicleController* GetCar(const Body* body) {
-    return dynamic_cast<VehicleController*>(DamageableRegistry::Find(body));
+    VehicleController* vehicle = nullptr;
+    VehicleRegistry::IsVehicle(body, vehicle);
+    return vehicle;
 }
 
 VehicleController* GetCar(const Collider& collider) {
@@ -30,8 +32,7 @@ VehicleController* GetCar(const Collider& collider) {
 }
 
 bool IsPlayer(const Body* body) {
-    const VehicleController* player = VehicleRegistry::CurrentPlayer();
-    return body && player && player->GetBody() == body;
+    return VehicleRegistry::IsPlayer(body);
 }
 
 bool IsPlayer(const Collider& collider) {
@@ -51,7 +52,8 @@ bool IsSeen(const VehicleController& car) {
 
 bool IsGrounded(const VehicleController& car) {
     VehiclePhysicalModel* model = car.PhysicalModel();
-    return model && model->Chassis() && model->IsGrounded();
+    const PhysicalChassis* chassis = model ? model->Chassis() : nullptr;
+    return chassis && chassis->IsValid() && chassis->Axles().front().left->IsGrounded();
 }
 
 bool IsBackwardAvailable(const VehicleController& car, float distance) {
@@ -76,10 +78,18 @@ void SetAsPreview(const VehicleController& car) {
 }
 
 float GetDamageTLCoefficient(const Collision& collision) {
-    const std::string& tag = collision.object->Tag();
-    if (tag == Literals::TAG::Ground || tag == Literals::TAG::Ignore) return 0;
+    return GetDamageTLCoefficient(*collision.object);
+}
+
+bool IsDamager(const SceneObject& object) {
+    return object.Tag() != Literals::TAG::Ground && object.Tag() != Literals::TAG::Ignore;
+}
+
+float GetDamageTLCoefficient(const SceneObject& object) {
+    if (!IsDamager(object)) return 0;
+    const std::string& tag = object.Tag();
     const float byTag = tag == Literals::TAG::Damage ? 5 : tag == Literals::TAG::AI ? 6 : 1;
-    return byTag + (collision.object->Layer() == Literals::LAYER::UNDESTRUCTABLE ? 2 : 0);
+    return byTag + (object.Layer() == Literals::LAYER::UNDESTRUCTABLE ? 2 : 0);
 }
 
 }  // namespace Vrumble::CarExtensions

@@ -3,6 +3,7 @@
 #include "core/Vrumble.h"
 
 namespace Engine {
+class SceneObject;
 class Body;
 class Collider;
 struct Collision;
@@ -38,7 +39,7 @@ inline bool IsCarNotPlayer(const Collider& collider) {
 
 /// A camera has it in its picture.
 bool IsSeen(const VehicleController& car);
-/// A wheel touches the ground. False without wheels.
+/// The left wheel of its first axle touches the ground. False without wheels.
 bool IsGrounded(const VehicleController& car);
 /// Nothing but wrecks stands that far behind the car's middle.
 bool IsBackwardAvailable(const VehicleController& car, float distance);
@@ -52,6 +53,9 @@ void SetAsPreview(const VehicleController& car);
 
 /// How hard a car is hurt by what it met, by its tag and layer. 0 for the ground and what is ignored.
 float GetDamageTLCoefficient(const Collision& collision);
+float GetDamageTLCoefficient(const SceneObject& object);
+/// False for the ground and what is ignored.
+bool IsDamager(const SceneObject& object);
 
 }  // namespace CarExtensions
 

@@ -29,11 +29,9 @@ std::string VehicleParts::FindMissing() const {
     return missing;
 }
 
-VehicleController& VehicleController::Create(VehicleParts parts) {
+SceneObject& VehicleController::HomeOf(const VehicleParts& parts) {
     RequireAll(parts);
-    auto& vehicle = *parts.representation.physicalModel->Owner().Add<VehicleController>();
-    vehicle.Assemble(std::move(parts));
-    return vehicle;
+    return parts.representation.physicalModel->Owner();
 }
 
 void VehicleController::Assemble(VehicleParts parts) {
@@ -83,6 +81,12 @@ void VehicleController::SetDrivingInput(DrivingInput input) {
 
 float VehicleController::GetSpeedCoeff() const {
     return PhysicalModel() ? PhysicalModel()->GetSpeed() / engine->MaxSpeed() : 0;
+}
+
+DamageResult VehicleController::TakeDamage(const Damage& damage) {
+    const DamageResult result = hull->TakeDamage(damage);
+    damageTaked.Raise(damage);
+    return result;
 }
 
 void VehicleController::OnHullCrash(const DamageSource& source) {

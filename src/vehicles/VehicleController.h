@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "engine/events/Stream.h"
+#include "engine/scene/SceneObject.h"
 #include "vehicles/IVehicleInfo.h"
 #include "vehicles/VehicleRepresentation.h"
 #include "vehicles/damage/IDamageable.h"
@@ -31,7 +32,12 @@ class VehicleController : public Component, public IVehicleInfo, public IDamagea
     DECLARE_TYPE(VehicleController)
 public:
     /// Standing still. Raises ArgumentError when a part is missing.
-    static VehicleController& Create(VehicleParts parts);
+    template <class TController = VehicleController>
+    static TController& Create(VehicleParts parts) {
+        auto& vehicle = *HomeOf(parts).template Add<TController>();
+        vehicle.Assemble(std::move(parts));
+        return vehicle;
+    }
 
     std::string ModelName() const override { return representation.modelName; }
     /// Null when it is gone, as the body is.
@@ -69,7 +75,8 @@ public:
     virtual bool TakesCollisionsItself() const { return false; }
     bool IsDestroyed() const override { return hull->IsDestroyed(); }
     Event<const DamageSource&>& Crashed() override { return crashed; }
-    DamageResult TakeDamage(const Damage& damage) override { return hull->TakeDamage(damage); }
+    Event<const Damage&>& DamageTaked() override { return damageTaked; }
+    DamageResult TakeDamage(const Damage& damage) override;
     void Crash(const DamageSource& source) override { hull->Crash(source); }
 
 protected:
@@ -78,6 +85,8 @@ protected:
     void OnDestroy() override;
 
 private:
+    /// The object of the body. Raises ArgumentError when a part is missing.
+    static SceneObject& HomeOf(const VehicleParts& parts);
     virtual void OnHullCrash(const DamageSource& source);
 
     VehicleRepresentation representation;
@@ -89,6 +98,7 @@ private:
     Event<> turnedOff;
     Event<DrivingInput> inputReceived;
     Event<const DamageSource&> crashed;
+    Event<const Damage&> damageTaked;
 };
 
 }  // namespace Vrumble

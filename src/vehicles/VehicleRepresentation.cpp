@@ -13,7 +13,7 @@ VehicleRepresentation VehicleRepresentation::Create(const std::string& modelName
         throw ImpossibleStateException("INVALID REPRESENTATION of " + modelName);
     SceneObject& body = *Instantiate(*physicalModel, place);
     VehicleRepresentation result{modelName, body.Get<VehiclePhysicalModel>()};
-    result.Reskin(*skin);
+    result.RecreateView(*skin);
     return result;
 }
 
@@ -26,13 +26,17 @@ Transform* VehicleRepresentation::GetTransform() const {
     return body ? &body->GetTransform() : nullptr;
 }
 
-void VehicleRepresentation::Reskin(const SceneObject& skin) {
+void VehicleRepresentation::RecreateView(const SceneObject& skin) {
     if (!skin.Get<IVehicleView>()) throw ArgumentError("\"" + skin.Name() + "\" is no skin of a vehicle");
     SceneObject& visible = *Instantiate(skin, GetTransform());
     visible.SetName(skin.Name());
     physicalModel->SetName(modelName + " - " + skin.Name());
     if (const auto* old = dynamic_cast<const Component*>(view.Get())) DestroyNow(&old->Owner());
-    view = visible.Get<IVehicleView>();
+    Reskin(*visible.Get<IVehicleView>());
+}
+
+void VehicleRepresentation::Reskin(IVehicleView& newView) {
+    view = &newView;
     view->Connect(*physicalModel);
 }
 

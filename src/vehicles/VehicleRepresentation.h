@@ -26,7 +26,9 @@ struct VehicleRepresentation {
     Transform* GetTransform() const;
 
     /// Puts on that skin, a template with a view, in place of what it wears. Raises ArgumentError for anything else.
-    void Reskin(const SceneObject& skin);
+    void RecreateView(const SceneObject& skin);
+    /// Connects a view that exists, and leaves the one before alone.
+    void Reskin(IVehicleView& newView);
     /// Nothing happens to one that has its physics.
     void EnablePhysics() const;
     /// It stands still, and nothing meets it.

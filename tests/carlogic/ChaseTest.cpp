@@ -35,7 +35,7 @@ protected:
     }
     VehicleController& Launch(const SimpleAIDemeanor& demeanor) {
         VehicleController& car = *DrivenCar().vehicle;
-        Rider::CreateAIRider(car, demeanor, provider);
+        RiderExtensions::CreateAIRider(car, demeanor, provider);
         car.Launch();
         return car;
     }

@@ -16,6 +16,7 @@
 #include "carlogic/configs/CarConfig.h"
 #include "carlogic/configs/CarConfig_prev.h"
 #include "carlogic/configs/CarRawStats.h"
+#include "carlogic/configs/ConfigExtensions.h"
 #include "carlogic/handlers/WayCarmaMachine.h"
 #include "carlogic/wheels/Chassis.h"
 #include "carlogic/wheels/SteerAxle.h"
@@ -56,6 +57,13 @@ protected:
         return *Instantiate(*Assets::Load<T>("Prefabs/Cars/" + model));
     }
 };
+
+TEST(ConfigDifferencesTest, LeaveOutWhatIsTinyAndStandThreeOnALine) {
+    const std::string text =
+        ConfigExtensions::GetDiffsInfo({{"a", 1}, {"tiny", -0.001f}, {"b", -0.5f}, {"c", 2}, {"d", 3}});
+    EXPECT_THAT(text, testing::MatchesRegex(
+                          "a <color=#00FF00.*>1.00</color>,  b <color=#FF0000.*>-0.50</color>,  c .*\nd .*,  "));
+}
 
 TEST(OldHull, ArmourStopsAPartOfAHitAndWeakensTheRest) {
     const struct {

@@ -55,11 +55,15 @@ TEST_F(SensorTest, PathsArePassedPointByPoint) {
     EXPECT_EQ(target, Vector3(0, 0, 5));
     EXPECT_FALSE(path.IsTargetDestinated({0, 0, 10}, target)) << "it has to go back for the second";
     EXPECT_EQ(target, Vector3(0, 0, 5));
-    EXPECT_EQ(path.LastDestinatedPoint(), Vector3());
+    Vector3 passed{1, 1, 1};
+    EXPECT_TRUE(path.HasDestinatedPoint(passed));
+    EXPECT_EQ(passed, Vector3());
 
     SimplePath shortcut({{0, 0, 0}, {0, 0, 5}, {0, 0, 10}, {5, 0, 10}}, SimplePath::Mode::SearchNearestNext);
     EXPECT_FALSE(shortcut.IsTargetDestinated({0, 0, 8}, target));
     EXPECT_EQ(target, Vector3(0, 0, 10));
+    SimplePath jump({{0, 0, 0}, {0, 0, 5}, {0, 0, 50}}, SimplePath::Mode::SearchNearestNext);
+    EXPECT_TRUE(jump.IsTargetDestinated({0, 0, 5}, target)) << "the point that it has skipped to is reached";
     EXPECT_TRUE(shortcut.IsTargetDestinated({5, 0, 10}, target));
     EXPECT_EQ(shortcut.Points().size(), 1u);
     EXPECT_THROW(SimplePath({}).NextPoint(), InvalidOperationError);

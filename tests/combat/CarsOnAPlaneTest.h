@@ -57,7 +57,7 @@ protected:
     static void DriveOn(VehicleController& car, float speed) {
         car.GetEngine().SetMaxSpeed(speed);
         car.GetBody()->SetVelocity({0, 0, speed});
-        Rider::Create(car, [] { return DrivingInput::CreateForward(0); });
+        RiderExtensions::CreateRider(car, [] { return DrivingInput::CreateForward(0); });
         car.Launch();
     }
     static SceneObject& Place(const std::string& path, Vector3 position = {}) {

@@ -151,7 +151,7 @@ TEST_F(PowerupEffectsTest, ChasingCarKeepsWhatChangesItsSpeed) {
     // Within sight and far from its target, so that the driver's own haste stays the same.
     VehicleController& target = MakeCop({0, 0, 18});
     EnemySpawner::SetTarget(&target.GetTransform());
-    Rider::CreateAIRider(cop, *Assets::Load<ArcadeCopAsset>("Cars/Police/Patrol")->CopMetadata()->demeanor);
+    RiderExtensions::CreateAIRider(cop, *Assets::Load<ArcadeCopAsset>("Cars/Police/Patrol")->CopMetadata()->demeanor);
     cop.Launch();
     cop.GetBody()->SetKinematic(true);
     const auto speedSoon = [&] { return StepSeconds(0.3), cop.GetEngine().MaxSpeed(); };

@@ -57,7 +57,7 @@ protected:
         if (car) DestroyNow(&car->Owner());
         car = &VehicleCatalogue::GetVehicleAsset(model).CreateVehicle({});
         VehicleRegistry::RegisterPlayer(car);
-        installer = WeaponSystemInstaller::Of(*car);
+        installer = WeaponExtensions::TryGetWeaponSystem(*car);
         installer->ExcludeSelf();
         installer->SetTargetSeeker(TargetSeeker::AITargetSeeker());
         installer->SetAllowManualShooting(false);

@@ -127,7 +127,8 @@ public:
         int weapons = 0;
         for (const WeaponSystem::WeaponEntry& weapon : WeaponSystem::PowerapableWeaponsSettings::Current().All())
             Try("weapon " + std::to_string(++weapons), 3, [&] {
-                if (auto* installer = WeaponSystemInstaller::Of(Car())) installer->TryInstallWeapon(weapon, true);
+                if (auto* installer = WeaponExtensions::TryGetWeaponSystem(Car()))
+                    installer->TryInstallWeapon(weapon, true);
             });
         for (const char* folder : {"Prefabs/Hazards", "Prefabs/Attractions"})
             for (const SceneObject* thing : Assets::LoadAll<SceneObject>(folder))

@@ -270,7 +270,7 @@ TEST_F(CarTestScene, AnOlderCarTakesAWeaponFromACrateAndLosesItInItsCrash) {
     Car().TurnOff();
     Instantiate(*Assets::Load<SceneObject>("Prefabs/Weapons/Crate"), Car().GetTransform().Position());
     StepSeconds(0.5);
-    const WeaponSystemInstaller& weapons = *WeaponSystemInstaller::Of(Car());
+    const WeaponSystemInstaller& weapons = *WeaponExtensions::TryGetWeaponSystem(Car());
     EXPECT_EQ(weapons.InstalledWeapons().size(), 1u);
     EXPECT_THAT(WeaponSystem::CarGroupLocator({CarGroup::Cop}).GetTargetCandidates(Car().GetTransform().Position(), 20),
                 testing::SizeIs(1));

@@ -92,7 +92,7 @@ void VisitAttractions(Player& player) {
             &Engine::Assets::Load<V::ArcadeCopAsset>("Cars/Police/Patrol")
                  ->CreateVehicle({.place = {Engine::Vector3(lane, 0, -30), Engine::Quaternion()}});
         V::VehicleRegistry::TryRegisterVehicle(*cop.Get(), V::CarGroup::Cop);
-        V::Rider::Create(*cop.Get(), [] { return V::DrivingInput::CreateForward(0); });
+        V::RiderExtensions::CreateRider(*cop.Get(), [] { return V::DrivingInput::CreateForward(0); });
         cop->Launch();
         for (V::VehicleController* car : {V::VehicleRegistry::CurrentPlayer(), cop.Get()}) {
             car->GetEngine().SetMaxSpeed(15);

@@ -145,8 +145,7 @@ void PlaySecondMatch(Player& player) {
     DisposableSet listening;
     const auto countKill = [&](const Deathmatching::Faker& faker) {
         listening.Add(faker.Car()->Crashed().Subscribe([&](const DamageSource& source) {
-            if (source.Initiator() == MatchCar().GetBody())
-                ++(source.GetKind() == DamageSource::Kind::Collision ? rammed : shot);
+            if (source.Initiator() == MatchCar().GetBody()) ++(source.As<CollisionDamageSource>() ? rammed : shot);
         }));
     };
     for (const auto& faker : Match().Fakers()->Fakers()) countKill(*faker);

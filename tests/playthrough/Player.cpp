@@ -175,7 +175,7 @@ Player& Player::Drive(const std::string& modelName, Vector3 from, float heading)
     Vrumble::VehicleController& car = MakeCar(modelName, from, heading);
     Vrumble::VehicleRegistry::RegisterPlayer(&car);
     Vrumble::VehicleMessages::RegisterPlayer(car);
-    Vrumble::Rider::Create(car, Vrumble::TouchInput::GetInput);
+    Vrumble::RiderExtensions::CreateRider(car, Vrumble::TouchInput::GetInput);
     car.Launch();
     return *this;
 }
@@ -209,7 +209,7 @@ Player& Player::Tour(const std::string& modelName, const std::string& location, 
     Vrumble::VehicleController& car = MakeCar(modelName, Vrumble::MapGenerator::SpawnPosition(), 0);
     Vrumble::VehicleRegistry::RegisterPlayer(&car);
     Vrumble::VehicleMessages::RegisterPlayer(car);
-    Vrumble::Rider::Create(car, StreetDriver(car));
+    Vrumble::RiderExtensions::CreateRider(car, StreetDriver(car));
     car.Hull().IncreaseArmor(1e6f);  // the tour goes on, whatever it runs into
     car.Launch();
     return *this;

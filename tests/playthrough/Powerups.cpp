@@ -117,7 +117,7 @@ void ShowPowerups(Player& player) {
         const Engine::Transform& place = PowerupCar().GetTransform();
         RoamUntil(player, 20, [&] { return PowerupCar().GetSpeedCoeff() > 0.8f; });
         V::VehicleController& cop = SendPatrol(place.Position() - place.Forward() * 8, place.Rotation());
-        V::Rider::CreateAIRider(
+        V::RiderExtensions::CreateAIRider(
             cop, *Engine::Assets::Load<V::ArcadeCopAsset>("Cars/Police/Patrol")->CopMetadata()->demeanor);
         cop.Launch();
         const auto powerup = V::Powerup::Create(name);
@@ -141,7 +141,7 @@ void ShowHazards(Player& player) {
         Engine::Scenes::FindFirst<V::CameraScript>()->SetEnabled(false);
         Engine::Scenes::FindFirst<V::CameraScript>()->GetTransform().SetPosition({});
         V::VehicleController& cop = SendPatrol({lane, 0, -34}, {});
-        V::Rider::Create(cop, [] { return V::DrivingInput::CreateForward(0); });
+        V::RiderExtensions::CreateRider(cop, [] { return V::DrivingInput::CreateForward(0); });
         cop.Launch();
         for (V::VehicleController* car : {&PowerupCar(), &cop}) {
             car->GetEngine().SetMaxSpeed(20);

@@ -43,7 +43,7 @@ VehicleController& Car() {
     return *VehicleRegistry::CurrentPlayer();
 }
 WeaponSystemInstaller& Weapons() {
-    return *WeaponSystemInstaller::Of(Car());
+    return *WeaponExtensions::TryGetWeaponSystem(Car());
 }
 bool IsArmed() {
     return !Weapons().InstalledWeapons().empty();
@@ -157,7 +157,7 @@ void ShowWeapons(Player& player) {
         VehicleController& cop = patrol.CreateVehicle({.place = {place.ToWorld(offset), place.Rotation()}});
         VehicleRegistry::TryRegisterVehicle(cop, CarGroup::Cop);
         if (offset.z < 0) {
-            Rider::CreateAIRider(cop, *patrol.CopMetadata()->demeanor);
+            RiderExtensions::CreateAIRider(cop, *patrol.CopMetadata()->demeanor);
             cop.Launch();
             cop.GetBody()->SetVelocity(Car().GetBody()->Velocity());
             player.Roam(0.4);

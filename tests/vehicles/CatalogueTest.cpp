@@ -52,10 +52,10 @@ TEST_F(CatalogueTest, SortsCarsForScreens) {
         for (const auto* car : cars) names.push_back(car->ModelName());
         return names;
     };
-    EXPECT_THAT(sorted(&CarOrder::CompareByRarity),
+    EXPECT_THAT(sorted(&Vehicle::CompareByRarity),
                 ElementsAre("Juggernaut", "Loo", "Sandy", "Mamba", "Stag", "Muddy", "Loverboy", "Molerat", "Truckster",
                             "Vectorean", "Brazzock"));
-    EXPECT_THAT(sorted(&CarOrder::CompareByRarity_FirstByOpen),
+    EXPECT_THAT(sorted(&Vehicle::CompareByRarity_FirstByOpen),
                 ElementsAre("Juggernaut", "Vectorean", "Loo", "Sandy", "Mamba", "Stag", "Muddy", "Loverboy", "Molerat",
                             "Truckster", "Brazzock"));
 }

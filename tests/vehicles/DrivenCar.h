@@ -41,7 +41,7 @@ struct DrivenCar {
     /// Starts it if need be. From now on the driver does this.
     void Drive(DrivingInput value) const {
         *input = value;
-        if (!vehicle->Get<Rider>()) Rider::Create(*vehicle, [input = input] { return *input; });
+        if (!vehicle->Get<Rider>()) RiderExtensions::CreateRider(*vehicle, [input = input] { return *input; });
         if (!engine.IsRunning()) vehicle->Launch();
     }
 

@@ -27,6 +27,19 @@ protected:
     static const PlayableArcadeCarAsset& Car() { return VehicleCatalogue::GetVehicleAsset("Mamba"); }
 };
 
+TEST_F(CarIconTest, APlaceWithoutACameraBorrowsTheUsualOne) {
+    const Window window("Icons", 100, 100);
+    SceneObject& place = *SceneObject::Create("Studio");
+    const auto* studio = place.Add<RenderEnvironment>();
+    const auto shown = [&](Vector3 where) {
+        const Image photo = Photograph::Instance()->MakePhoto(
+            {.model = *Car().DefaultView(), .renderEnvironment = studio, .localPosition = where});
+        return std::ranges::count(photo.pixels, 255, &Pixel::a);
+    };
+    EXPECT_GT(shown({0, 0, 20}), 10'000);
+    EXPECT_EQ(shown({0, 0, -20}), 0) << "behind the camera";
+}
+
 TEST_F(CarIconTest, ShowsTheCarAndLeavesNothingBehind) {
     const Window window("Icons", 100, 100);
     const std::size_t things = Scenes::FindAll<Transform>().size();

@@ -29,7 +29,7 @@ TEST_F(PhysicalEntityTest, EachLooksLikeTheBodyThatItHas) {
 
 TEST_F(PhysicalEntityTest, WalksWhereItIsDrivenAndBurstsBeforeWitnesses) {
     VehicleController& zombie = zombies.CreateVehicle({.place = Vector3(0, 0.1f, 0)});
-    Rider::Create(zombie, [] { return DrivingInput{1, 0}; });
+    RiderExtensions::CreateRider(zombie, [] { return DrivingInput{1, 0}; });
     zombie.Launch();
     StepSeconds(2);
     EXPECT_NEAR(zombie.GetTransform().Position().z, 10, 0.5f);

@@ -33,8 +33,8 @@ protected:
 class Bully final : public AIDemeanor {
     REFLECT_CLASS(Bully, BASES(AIDemeanor))
 public:
-    DrivingInputSource StartProcesses(VehicleController& host,
-                                      std::shared_ptr<ITargetProvider> targetProvider) const override {
+    IDrivingInputSource StartProcesses(VehicleController& host,
+                                       std::shared_ptr<ITargetProvider> targetProvider) const override {
         return [&host, targetProvider] {
             const Transform* target = targetProvider->GetTarget();
             const Transform& place = host.GetTransform();
@@ -50,7 +50,7 @@ TEST_F(PlayerTest, CarStaysAsAWreck) {
     Garage::OpenCar("Mamba");
     VehicleController& car = PlayerCar::CreatePlayerFromAsset(VehicleCatalogue::GetVehicleAsset("Mamba"), {});
     EXPECT_TRUE(CarExtensions::IsPlayerControlled(&car));
-    const WeaponSystemInstaller* weapons = WeaponSystemInstaller::Of(car);
+    const WeaponSystemInstaller* weapons = WeaponExtensions::TryGetWeaponSystem(car);
     ASSERT_TRUE(weapons);
     EXPECT_THAT(weapons->Excluded(), testing::ElementsAre(car.GetBody()));
     EXPECT_FALSE(weapons->GetTargetSeeker()->GetActualTarget(car.GetTransform(), 50)) << "it hunts no player";
@@ -79,7 +79,7 @@ TEST_F(PlayerTest, PoliceChases) {
         const DrivenCar cop(asset.CreateVehicle({}));
         VehicleRegistry::TryRegisterVehicle(*cop.vehicle, CarGroup::Cop);
         EXPECT_EQ(cop.vehicle->Owner().Tag(), "AI");
-        Rider::CreateAIRider(*cop.vehicle, Bully());
+        RiderExtensions::CreateAIRider(*cop.vehicle, Bully());
         cop.vehicle->Launch();
         StepSeconds(1.5);
         EXPECT_GT(cop.model.GetTransform().Position().z, 8) << name;

@@ -16,7 +16,7 @@ protected:
         preset.engineSoundPreset.audioClip = MakeClip(1);
         source->SetLooping(true);
         source->SetVolume(0.5f);
-        audio->SetPreset(&preset);
+        audio->SetPresetProvider(&preset);
     }
 
     VehicleSoundsPreset preset;

@@ -41,6 +41,30 @@ protected:
 
 }  // namespace
 
+TEST_F(VehicleTest, ARiderWhoTakesAnotherCarLetsGoOfTheFirst) {
+    const DrivenCar first, second({20, 0, 0});
+    first.Drive({1, 0});
+    Step();
+    first.vehicle->Get<Rider>()->TakeControl(*second.vehicle);
+    second.vehicle->Launch();
+    first.vehicle->TurnOff();
+    Step();
+    EXPECT_EQ(first.engine.GetDrivingInput(), DrivingInput());
+    EXPECT_EQ(second.engine.GetDrivingInput(), DrivingInput::CreateForward(0));
+}
+
+TEST_F(VehicleTest, TheCarsOfARideTellOfHitsThroughTheirHullAlone) {
+    const DrivenCar plain;
+    VehicleController& cop =
+        Assets::Load<ArcadeCarAsset>("Cars/Police/Patrol")->CreateVehicle({.place = Vector3(20, 0, 0)});
+    std::vector<VehicleController*> told;
+    for (VehicleController* car : {plain.vehicle, &cop}) {
+        car->DamageTaked().Subscribe([&told, car](const Damage&) { told.push_back(car); }).KeepForever();
+        EXPECT_GT(car->TakeDamage(DamageSource::FromName("Hammer").Damage(20, 100)).effectiveAmount, 0);
+    }
+    EXPECT_EQ(told, std::vector{plain.vehicle});
+}
+
 TEST_F(VehicleTest, IsWreckedInOrder) {
     const DrivenCar car;
     Listen(car);
@@ -76,7 +100,7 @@ TEST_F(VehicleTest, DriversComeBackWithEachLaunch) {
     const DrivenCar car;
     Listen(car);
     car.Drive({1, 0});
-    Rider::Create(*car.vehicle, [] { return DrivingInput::BackwardOnly(); });
+    RiderExtensions::CreateRider(*car.vehicle, [] { return DrivingInput::BackwardOnly(); });
     car.vehicle->Launch();
     Step();
     EXPECT_THAT(TakeEvents(), ElementsAre("started", "started", "input", "input"));

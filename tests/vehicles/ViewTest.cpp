@@ -123,4 +123,12 @@ TEST_F(VehicleViewTest, PaintedWheelsDrawBandsForAWhile) {
     EXPECT_EQ(Trails(true).front()->StartColor(), Color::Black());
     StepSeconds(1);
     EXPECT_TRUE(Trails(true).empty());
+
+    // Bands that have faded are used again.
+    const std::size_t made = Scenes::FindAll<Trail>(true).size();
+    StepSeconds(11);
+    ViewOf(car).SetColorSkid(Color::White(), 1);
+    Step();
+    EXPECT_EQ(Trails(true).size(), 4u);
+    EXPECT_EQ(Scenes::FindAll<Trail>(true).size(), made);
 }

@@ -26,6 +26,7 @@ public:
     ReloadableState* CurrentState() const { return currentState.get(); }
     bool IsIn(ReloadableState::Kind kind) const { return currentState && currentState->GetKind() == kind; }
     void TransitionTo(ReloadableState::Pointer state) override;
+    Event<const ReloadableState&>& StateChanged() { return stateChanged; }
     /// Tells the listener of each new state.
     Disposable Subscribe(IReloadableStateListener& listener);
 

@@ -15,8 +15,8 @@ class AIDemeanor : public Asset {
     DECLARE_TYPE(AIDemeanor)
 public:
     /// A driver for that car alone. Its memory lives as long as the result.
-    virtual DrivingInputSource StartProcesses(VehicleController& host,
-                                              std::shared_ptr<ITargetProvider> targetProvider) const = 0;
+    virtual IDrivingInputSource StartProcesses(VehicleController& host,
+                                               std::shared_ptr<ITargetProvider> targetProvider) const = 0;
 };
 
 }  // namespace Vrumble

@@ -57,8 +57,8 @@ private:
 
 }  // namespace
 
-DrivingInputSource AIDemeanor_BT::StartProcesses(VehicleController& host,
-                                                 std::shared_ptr<ITargetProvider> targetProvider) const {
+IDrivingInputSource AIDemeanor_BT::StartProcesses(VehicleController& host,
+                                                  std::shared_ptr<ITargetProvider> targetProvider) const {
     if (!targetProvider) throw MissingArgumentError("targetProvider");
     auto driver =
         std::make_shared<BehaviourTreeDriver>(host.GetTransform(), std::move(targetProvider), rayConfig, Interval);

@@ -15,8 +15,8 @@ class VehicleController;
 class AIDemeanor_BT final : public AIDemeanor {
     DECLARE_TYPE(AIDemeanor_BT)
 public:
-    DrivingInputSource StartProcesses(VehicleController& host,
-                                      std::shared_ptr<ITargetProvider> targetProvider) const override;
+    IDrivingInputSource StartProcesses(VehicleController& host,
+                                       std::shared_ptr<ITargetProvider> targetProvider) const override;
 
     float Interval = 0.15f;  ///< seconds between two decisions; 0 for every frame
 

@@ -17,8 +17,8 @@ SimpleAIDemeanor& SimpleAIDemeanor::Create(const OverrideableCarInitialConfig& c
     return copy;
 }
 
-DrivingInputSource SimpleAIDemeanor::StartProcesses(VehicleController& host,
-                                                    std::shared_ptr<ITargetProvider> targetProvider) const {
+IDrivingInputSource SimpleAIDemeanor::StartProcesses(VehicleController& host,
+                                                     std::shared_ptr<ITargetProvider> targetProvider) const {
     if (!targetProvider) throw MissingArgumentError("targetProvider");
     return
         [driver = std::make_shared<ChasingDriver>(host, std::move(targetProvider), chase)] { return driver->Drive(); };

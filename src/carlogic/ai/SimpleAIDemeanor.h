@@ -12,8 +12,8 @@ public:
     /// A copy whose cars begin as the config says.
     SimpleAIDemeanor& Create(const OverrideableCarInitialConfig& config) const;
 
-    DrivingInputSource StartProcesses(VehicleController& host,
-                                      std::shared_ptr<ITargetProvider> targetProvider) const override;
+    IDrivingInputSource StartProcesses(VehicleController& host,
+                                       std::shared_ptr<ITargetProvider> targetProvider) const override;
 
 private:
     ChaseSettings chase;

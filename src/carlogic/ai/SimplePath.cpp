@@ -10,14 +10,14 @@ Vector3 SimplePath::NextPoint() const {
 }
 
 bool SimplePath::IsNear(Vector3 current) const {
-    return SquaredDistance(current, NextPoint()) <= accuracyError * accuracyError;
+    return IsNear(current, NextPoint(), accuracyError);
 }
 
 bool SimplePath::IsTargetDestinated(Vector3 current, Vector3& target) {
     while (IsNear(current) && points.size() > 1) Pass();
-    if (mode == Mode::SearchNearestNext) PassUntilNearest(current);
     target = NextPoint();
-    return points.size() == 1 && IsNear(current);
+    if (IsNear(current)) return true;
+    return mode == Mode::SearchNearestNext && TryFindNearestNextPoint(target, current, accuracyError);
 }
 
 void SimplePath::Pass() {
@@ -25,8 +25,22 @@ void SimplePath::Pass() {
     points.pop_front();
 }
 
-void SimplePath::PassUntilNearest(Vector3 current) {
+bool SimplePath::TryFindNearestNextPoint(Vector3& target, Vector3 current, float accuracy) {
+    const std::size_t before = points.size();
     while (points.size() > 1 && SquaredDistance(current, points[1]) <= SquaredDistance(current, points[0])) Pass();
+    if (points.size() == before) return false;
+    target = NextPoint();
+    return IsNear(current, target, accuracy);
+}
+
+int SimplePath::Compare(Vector3 first, Vector3 second) const {
+    const float difference = SquaredDistance(first, NextPoint()) - SquaredDistance(second, NextPoint());
+    return (difference > 0) - (difference < 0);
+}
+
+bool SimplePath::HasDestinatedPoint(Vector3& point) const {
+    point = lastDestinatedPoint.value_or(point);
+    return lastDestinatedPoint.has_value();
 }
 
 }  // namespace Vrumble

@@ -28,14 +28,21 @@ public:
     /// Raises InvalidOperationError for an empty path.
     Vector3 NextPoint() const;
     bool IsNear(Vector3 current) const;
+    static bool IsNear(Vector3 current, Vector3 target, float accuracy) {
+        return SquaredDistance(current, target) <= accuracy * accuracy;
+    }
+    /// Leaves out points as long as the next one is nearer. Whether it has left out any, and the new one is near.
+    bool TryFindNearestNextPoint(Vector3& target, Vector3 current, float accuracy);
+    /// Below 0 when the first is nearer to the next point than the second.
+    int Compare(Vector3 first, Vector3 second) const;
+    int Count() const { return int(points.size()); }
     /// The waypoints still ahead.
     const std::deque<Vector3>& Points() const { return points; }
-    /// The one that was passed last.
-    std::optional<Vector3> LastDestinatedPoint() const { return lastDestinatedPoint; }
+    /// Whether any point was passed; `point` becomes the last of them.
+    bool HasDestinatedPoint(Vector3& point) const;
 
 private:
     void Pass();
-    void PassUntilNearest(Vector3 current);
 
     std::deque<Vector3> points;
     std::optional<Vector3> lastDestinatedPoint;

@@ -17,6 +17,9 @@ public:
     /// Starts the path again from its first point.
     void RecreatePath() { cachedPath.emplace(points, pathMode, accuracyError); }
 
+    /// Lets its own place count as the way that was come, and tells the console when a target is reached.
+    void CheckPosition();
+
 private:
     std::vector<Vector3> points;
     SimplePath::Mode pathMode = SimplePath::Mode::EveryPoint;

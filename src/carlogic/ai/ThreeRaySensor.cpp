@@ -18,13 +18,16 @@ constexpr float Skin = 0.02f;         ///< m; a ray that starts inside of someth
 }  // namespace
 
 Vector3 ThreeRaySensor::GetNextPointTo(Vector3 destination) const {
-    const float angle = GetAngleTo(destination - host->Position());
-    const int side = angle < 0 ? -1 : 1;
-    const bool isAside = std::abs(angle) > AngleThreshold;
-    const auto order = isAside ? std::array{side, 0, -side} : std::array{0, side, -side};
-    for (const int each : order)
-        if (const auto end = FindLane(CreateCastRay(each), rayConfig.range)) return *end;
+    for (const Ray& ray : GetCastRays(GetAngleTo(destination - host->Position())))
+        if (const auto end = FindLane(ray, rayConfig.range)) return *end;
     return destination;
+}
+
+std::array<ThreeRaySensor::Ray, 3> ThreeRaySensor::GetCastRays(float targetAngle) const {
+    const int side = targetAngle < 0 ? -1 : 1;
+    const Ray ahead = CreateCastRay(0), towards = CreateCastRay(side), away = CreateCastRay(-side);
+    if (std::abs(targetAngle) > AngleThreshold) return {towards, ahead, away};
+    return {ahead, towards, away};
 }
 
 bool ThreeRaySensor::IsFree(Vector3 destination, float distance) const {

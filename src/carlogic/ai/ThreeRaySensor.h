@@ -3,6 +3,7 @@
 #include <functional>
 #include <optional>
 
+#include <array>
 #include "carlogic/ai/ISensor.h"
 #include "carlogic/ai/RayConfig.h"
 #include "engine/scene/Handle.h"
@@ -29,7 +30,6 @@ public:
     /// Whether nothing is in the way to a place, that far at least.
     bool IsFree(Vector3 destination, float distance) const;
 
-private:
     struct Ray {
         Vector3 origin;
         Vector3 direction;  ///< of length 1, level
@@ -41,6 +41,10 @@ private:
 
     /// In degrees from where the car points; below 0 is on its left.
     float GetAngleTo(Vector3 direction) const;
+    /// The rays in the order in which it tries them for a destination at that angle.
+    std::array<Ray, 3> GetCastRays(float targetAngle) const;
+
+private:
     Vector3 Origin() const;
     /// -1 for the one that looks to the left, 0, or 1.
     Ray CreateCastRay(int side) const;

@@ -30,7 +30,7 @@
 namespace Vrumble {
 
 DEFINE_TYPE(CarBehaviour, BASES(VehicleController) FIELDS(modelName) FIELD_AS("hull", hullStats)
-                              FIELDS(chassis, NormalCrashAnyway, centerOfMass)
+                              FIELDS(chassis, NormalCrashAnyway, crashTemplate, centerOfMass)
                                   FIELD_AS("coefficients", customCoefficients) CALLS(SetIgnition))
 
 namespace {
@@ -110,13 +110,13 @@ void CarBehaviour::Vrumble(const Collision& collision, float baseCoefficient) {
 }
 
 float CarBehaviour::CalculateDamage(const Collision& collision) {
-    return GetDamageFromImpulse(collision.impulse.Length()) * coefficients.GetCoefficient(collision);
+    return GetDamageFromImpulse(collision.impulse.Length()) * GetDamageCoefficient(collision);
 }
 
 DamageResult CarBehaviour::TakeDamage(const Damage& damage) {
     if (IsDestroyed()) return {};
     const DamageResult result = Hull().TakeDamage(damage);
-    if (result.effectiveAmount > 0) damageTaked.Raise(damage);
+    if (result.effectiveAmount > 0) DamageTaked().Raise(damage);
     if (result.isFatal) Crash(damage.source);
     return result;
 }
@@ -130,12 +130,9 @@ void CarBehaviour::OnHullCrash(const DamageSource& source) {
     GetBody()->SetVelocity({});
 
     if (!CarExtensions::IsPlayerControlled(this)) {
-        if (!PhysicsExtensions::IsInCameraViewport(GetTransform(), SightMargin)) {
-            silentlyCrashed.Raise(source);
-            return Destroy(&Owner());
-        }
+        if (!PhysicsExtensions::IsInCameraViewport(GetTransform(), SightMargin)) return SilentCrash(source);
         const auto* handler = Get<CarHandler>();
-        if (source.GetKind() == DamageSource::Kind::Collision && !(handler && handler->Group() == CarGroup::Cop))
+        if (source.As<CollisionDamageSource>() && !(handler && handler->Group() == CarGroup::Cop))
             Own(Streams::NextFrame().Subscribe([this](Unit) { SpinAway(); }));
         DestroyAfter(&Owner(), WreckLifetime);
     }
@@ -143,8 +140,19 @@ void CarBehaviour::OnHullCrash(const DamageSource& source) {
     destroyed.Raise(source);
     if (chassis) chassis->CrashWheels();
     View()->OnCrash(source);
-    DamageEffects::CreateCrashEffect(GetTransform().Position());
+    CreateCrashEffect();
     if (SolidWreckTime()) Own(Streams::NextFrame().Subscribe([this](Unit) { BecomeWreck(); }));
+}
+
+void CarBehaviour::SilentCrash(const DamageSource& source) {
+    silentlyCrashed.Raise(source);
+    Destroy(&Owner());
+}
+
+void CarBehaviour::CreateCrashEffect() {
+    const Vector3 position = GetTransform().Position();
+    if (!crashTemplate) return DamageEffects::CreateCrashEffect(position);
+    DamageEffects::CreateEffect(*crashTemplate, position, {}, {}, DamageEffects::DefaultCrashEffectDuration);
 }
 
 void CarBehaviour::SpinAway() const {

@@ -65,6 +65,7 @@ public:
 
     bool TakesCollisionsItself() const override { return true; }
     bool IsDestroyed() const override { return crashTime || VehicleController::IsDestroyed(); }
+    /// Raises `DamageTaked` for a hit that has got through the armour, before the crash that it may cause.
     DamageResult TakeDamage(const Damage& damage) override;
     /// Takes what a collision does, by the other side's tag and layer.
     void Vrumble(const Collision& collision, float baseCoefficient = 1);
@@ -72,8 +73,10 @@ public:
     void SetCustomCoefficientFrom(const Collider& collider, float coefficient);
     static float GetDamageFromImpulse(float impulse) { return impulse / IMPULSE_PER_DMG_POINT; }
 
-    /// Raised with each hit that has got through the armour, before the crash that it may cause.
-    Event<const Damage&>& DamageTaked() { return damageTaked; }
+    float GetDamageCoefficient(const Collision& collision) { return coefficients.GetCoefficient(collision); }
+    /// Raises `Crashed`, and does nothing else.
+    void ForceInvokeCrashed(const DamageSource& source) { Crashed().Raise(source); }
+
     /// Raised after each collision that could have hurt it.
     Event<const Collision&>& OnVrumble() { return vrumbled; }
     /// Raised right after `Crashed`.
@@ -98,6 +101,10 @@ protected:
     /// Seconds from the frame after its crash until other cars pass through the wreck; nothing for never.
     virtual std::optional<float> SolidWreckTime() const { return {}; }
 
+    virtual void CreateCrashEffect();
+    /// The end of a car that the player doesn't see.
+    virtual void SilentCrash(const DamageSource& source);
+
     void OnCreate() override;
     void OnCollisionEnter(const Collision& collision) override;
 
@@ -108,7 +115,8 @@ private:
 
     std::string modelName;
     HullStats hullStats{OldHull::BASE_INTEGRITY, 1};
-    Handle<Chassis> chassis;  ///< the first one on or below its object when none is set
+    Handle<Chassis> chassis;            ///< the first one on or below its object when none is set
+    Handle<SceneObject> crashTemplate;  ///< that of any wrecked car when none is set
     Vector3 centerOfMass;
     std::vector<std::pair<Handle<Collider>, float>> customCoefficients;
 
@@ -118,7 +126,6 @@ private:
     std::optional<double> crashTime;
     Vector3 lastImpulse;  ///< N·s
 
-    Event<const Damage&> damageTaked;
     Event<const Collision&> vrumbled;
     Event<const DamageSource&> destroyed;
     Event<const DamageSource&> silentlyCrashed;

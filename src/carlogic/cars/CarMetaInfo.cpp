@@ -22,8 +22,8 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(CarMetaInfo, BASES(Component) FIELDS(modelName, condition, description, shadowPosition, shadowScale, icon,
-                                                 miniature, blueprintIcon) CALLS(ActualizeUpgrade))
+DEFINE_TYPE(CarMetaInfo, BASES(Component) FIELDS(modelName, condition, progression, description, shadowPosition,
+                                                 shadowScale, icon, miniature, blueprintIcon) CALLS(ActualizeUpgrade))
 
 std::string CarMetaInfo::ModelName() const {
     return IsBlank(modelName) ? CarBehaviour::FormatName(Name()) : modelName;
@@ -130,7 +130,7 @@ bool CarMetaInfo::CompareByOpening(const IVehicleInfo& first, const IVehicleInfo
     return CompareNames(first.ModelName(), second.ModelName()) < 0;
 }
 
-bool CarMetaInfo::CompareByCondition(const CarMetaInfo& first, const CarMetaInfo& second) {
+bool CarMetaInfo::ConditionComparer::operator()(const CarMetaInfo& first, const CarMetaInfo& second) const {
     using ScoreSystem::ScoreCondition;
     if (ScoreCondition::Before(first.condition, second.condition)) return true;
     if (ScoreCondition::Before(second.condition, first.condition)) return false;

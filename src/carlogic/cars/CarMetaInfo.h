@@ -39,7 +39,9 @@ public:
     /// Added when its object has none.
     CarSkinManager& SkinManager() const;
     Vector3 ShadowPosition() const { return shadowPosition; }
+    void SetShadowPosition(Vector3 value) { shadowPosition = value; }
     Vector3 ShadowScale() const { return shadowScale; }
+    void SetShadowScale(Vector3 value) { shadowScale = value; }
 
     /// What opens the car.
     const ScoreSystem::ScoreCondition& Condition() const { return condition; }
@@ -76,7 +78,9 @@ public:
     /// Opened cars first, then by name.
     static bool CompareByOpening(const IVehicleInfo& first, const IVehicleInfo& second);
     /// By what opens them, then by name.
-    static bool CompareByCondition(const CarMetaInfo& first, const CarMetaInfo& second);
+    struct ConditionComparer {
+        bool operator()(const CarMetaInfo& first, const CarMetaInfo& second) const;
+    };
 
 private:
     std::string modelName;

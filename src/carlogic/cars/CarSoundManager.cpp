@@ -22,8 +22,11 @@ void CarSoundManager::OnCreate() {
 
 void CarSoundManager::OnFrame() {
     if (!source || !car) return;
-    const float load = std::abs(CarExtensions::AverageRPMCoeff(*car));
-    SetPitch(car->IsDestroyed() ? 0 : basePitch + pitchCurve.Evaluate(load) * pitchCoeff);
+    car->IsDestroyed() ? SetPitch(0) : SetSound(*car);
+}
+
+void CarSoundManager::SetSound(const CarBehaviour& of) const {
+    SetPitch(basePitch + pitchCurve.Evaluate(std::abs(CarExtensions::AverageRPMCoeff(of))) * pitchCoeff);
 }
 
 void CarSoundManager::SetPitch(float value) const {

@@ -22,6 +22,8 @@ public:
     CarBehaviour* Host() const { return car; }
     /// Goes a part of the way there.
     void SetPitch(float value) const;
+    /// Goes towards the pitch of that car's engine.
+    void SetSound(const CarBehaviour& of) const;
 
 protected:
     void OnCreate() override;

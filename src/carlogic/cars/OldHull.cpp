@@ -8,10 +8,6 @@
 
 namespace Vrumble {
 
-float OldHull::GetResultingArmor(float armorIgnore) const {
-    return Armor() <= 0 ? Armor() : std::max(0.f, Armor() - armorIgnore);
-}
-
 DamageResult OldHull::TakeDamage(const Damage& damage) {
     const float armor = GetResultingArmor(damage.armorIgnore);
     const float through = damage.amount - ARMOR_DMG_REDUCTION_FACTOR * armor;

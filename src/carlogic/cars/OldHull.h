@@ -47,7 +47,6 @@ public:
     void ResetArmor() { additionalArmor = 0; }
     /// Run it on the car, so that it ends with the hull.
     Routine GainTemporaryArmor(float seconds, float additional);
-    float GetResultingArmor(float armorIgnore) const;
 
 private:
     float lastDamageTaked = 0;

@@ -15,19 +15,19 @@ void CarConfig_prev::TryApplyFromResources(CarController_old& car) {
 }
 
 std::string CarConfig_prev::GetDifferencesInfo(const CarConfig_prev& other) const {
-    std::string text = ConfigExtensions::GetDiffsInfo(
-        {{"integrity", other.integrity - integrity},
-         {"armor", other.armor - armor},
-         {"centerOfMassOffset", (other.centerOfMassOffset - centerOfMassOffset).Length()},
-         {"steer_torqueCutoff", other.steer_torqueCutoff - steer_torqueCutoff},
-         {"steer_speedCutoff", other.steer_speedCutoff - steer_speedCutoff},
-         {"mass", other.mass - mass},
-         {"drag", other.drag - drag},
-         {"angularDrag", other.angularDrag - angularDrag},
-         {"maxTorque", other.maxTorque - maxTorque},
-         {"maxSpeed", other.maxSpeed - maxSpeed},
-         {"maxSteerAngle", other.maxSteerAngle - maxSteerAngle}},
-        true);
+    std::string text =
+        ConfigExtensions::Report({{"integrity", other.integrity - integrity},
+                                  {"armor", other.armor - armor},
+                                  {"centerOfMassOffset", (other.centerOfMassOffset - centerOfMassOffset).Length()},
+                                  {"steer_torqueCutoff", other.steer_torqueCutoff - steer_torqueCutoff},
+                                  {"steer_speedCutoff", other.steer_speedCutoff - steer_speedCutoff},
+                                  {"mass", other.mass - mass},
+                                  {"drag", other.drag - drag},
+                                  {"angularDrag", other.angularDrag - angularDrag},
+                                  {"maxTorque", other.maxTorque - maxTorque},
+                                  {"maxSpeed", other.maxSpeed - maxSpeed},
+                                  {"maxSteerAngle", other.maxSteerAngle - maxSteerAngle}},
+                                 true);
     if (const std::string forward = forwardFriction.GetDifferencesInfo(other.forwardFriction); !forward.empty())
         text += "<color=yellow>Forward friction curve:</color>\n" + forward;
     if (const std::string sideways = sidewaysFriction.GetDifferencesInfo(other.sidewaysFriction); !sideways.empty())

@@ -4,6 +4,7 @@
 
 #include "carlogic/cars/CarBehaviour.h"
 #include "core/settings/ResourceLoader.h"
+#include "core/values/StringExtensions.h"
 #include "engine/assets/Asset.h"
 #include "engine/base/Error.h"
 #include "engine/base/Format.h"
@@ -12,7 +13,7 @@
 
 namespace Vrumble {
 
-std::string ConfigExtensions::GetDiffsInfo(Differences differences, bool endsWithSeparator) {
+std::string ConfigExtensions::Report(Differences differences, bool endsWithSeparator) {
     constexpr float Smallest = 0.01f;
     constexpr std::size_t InLine = 3;
     std::erase_if(differences, [](const Differences::value_type& entry) { return std::abs(entry.second) < Smallest; });
@@ -25,6 +26,22 @@ std::string ConfigExtensions::GetDiffsInfo(Differences differences, bool endsWit
         } else if (endsWithSeparator || count < differences.size()) {
             text += ",  ";
         }
+    }
+    return text;
+}
+
+ConfigExtensions::Differences ConfigExtensions::GetDifferences(Differences differences) {
+    std::erase_if(differences,
+                  [](const Differences::value_type& entry) { return std::abs(entry.second) <= minDiffThreshold; });
+    return differences;
+}
+
+std::string ConfigExtensions::GetDiffsInfo(const Differences& differences) {
+    std::string text;
+    int count = 0;
+    for (const auto& [name, value] : GetDifferences(differences)) {
+        text += name + " " + Colored(Format("{0:N2}", value), value > 0 ? Color(0, 1, 0) : Color(1, 0, 0));
+        text += ++count % 3 == 0 ? "\n" : ",  ";
     }
     return text;
 }

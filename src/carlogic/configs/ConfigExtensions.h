@@ -15,8 +15,16 @@ namespace ConfigExtensions {
 /// Names of values, each with how much higher it is in the other configuration.
 using Differences = std::vector<std::pair<std::string, float>>;
 
-/// The differences worth telling, in colours, three on a line. "" when there are none.
-std::string GetDiffsInfo(Differences differences, bool endsWithSeparator);
+inline constexpr float minDiffThreshold = 0.002f;
+
+/// Those that are larger than `minDiffThreshold`, either way.
+Differences GetDifferences(Differences differences);
+/// What `GetDifferences` leaves, green above 0 and red below, three on a line.
+std::string GetDiffsInfo(const Differences& differences);
+
+/// What a flat configuration tells of its differences from 0.01 on: with signs, in colours, three on a line. "" when
+/// there are none.
+std::string Report(Differences differences, bool endsWithSeparator);
 
 /// "Configs/Car/" and the model's name without any "IS".
 std::string GetConfigPath(const std::string& carName);

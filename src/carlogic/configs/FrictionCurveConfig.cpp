@@ -5,12 +5,12 @@
 namespace Vrumble {
 
 std::string FrictionCurveConfig::GetDifferencesInfo(const FrictionCurveConfig& other) const {
-    return ConfigExtensions::GetDiffsInfo({{"extremumSlip", other.extremumSlip - extremumSlip},
-                                           {"extremumValue", other.extremumValue - extremumValue},
-                                           {"asymptoteSlip", other.asymptoteSlip - asymptoteSlip},
-                                           {"asymptoteValue", other.asymptoteValue - asymptoteValue},
-                                           {"stiffness", other.stiffness - stiffness}},
-                                          false);
+    return ConfigExtensions::Report({{"extremumSlip", other.extremumSlip - extremumSlip},
+                                     {"extremumValue", other.extremumValue - extremumValue},
+                                     {"asymptoteSlip", other.asymptoteSlip - asymptoteSlip},
+                                     {"asymptoteValue", other.asymptoteValue - asymptoteValue},
+                                     {"stiffness", other.stiffness - stiffness}},
+                                    false);
 }
 
 }  // namespace Vrumble

@@ -22,15 +22,19 @@ bool CarHandler::IsInGame() const {
     return CarExtensions::IsInGame(car);
 }
 
-void CarHandler::Init(DrivingInputSource source) {
+void CarHandler::Init(IDrivingInputSource source) {
     if (!source) return;
     AddToThis(Streams::EveryFrame().Subscribe([this, source = std::move(source)](Unit) {
         if (IsInGame()) car->SetDrivingInput(source());
     }));
 }
 
+WeaponSystemInstaller* CarHandler::WeaponInstaller() const {
+    return GetInChildren<WeaponSystemInstaller>();
+}
+
 void CarHandler::SetUpWeapons() {
-    auto* weapons = GetInChildren<WeaponSystemInstaller>();
+    WeaponSystemInstaller* weapons = WeaponInstaller();
     if (!weapons) return;
     weapons->Init(Group() == CarGroup::Neutral);
     if (Group() == CarGroup::Player) weapons->ExcludeSelf();

@@ -11,6 +11,10 @@ namespace Vrumble {
 class DamageSource;
 class VehicleController;
 
+namespace WeaponSystem {
+class WeaponSystemInstaller;
+}  // namespace WeaponSystem
+
 /// Has charge of the car on its object, which it registers and arms. Without a car it goes away.
 class CarHandler : public DisposableBehaviour {
     DECLARE_TYPE(CarHandler)
@@ -20,13 +24,15 @@ public:
 
     /// Null when it is gone.
     VehicleController* Car() const { return car; }
+    /// Null for a car that carries no weapons.
+    WeaponSystem::WeaponSystemInstaller* WeaponInstaller() const;
     virtual CarGroup Group() const { return CarGroup::Undefined; }
     bool IsInGame() const;
     /// Its driver has it too easy: police are to come from straight ahead, too.
     virtual bool IsPunishRequired() const { return false; }
 
     /// The car goes by that source from now on.
-    void Init(DrivingInputSource source);
+    void Init(IDrivingInputSource source);
 
 protected:
     CarHandler() = default;

@@ -9,7 +9,7 @@ namespace Vrumble {
 DEFINE_TYPE(CarsInGameService, BASES(SceneSingleton<CarsInGameService>))
 
 void CarsInGameService::OnAwake() {
-    Own(CarHandler::OnCarAppeared().Subscribe([this](CarHandler& handler) { Register(handler); }));
+    Own(CarHandler::OnCarAppeared().Subscribe([this](CarHandler& handler) { OnCarAppeared(handler); }));
 }
 
 const CarsInGameService::Handlers& CarsInGameService::GetGroup(CarGroup group) const {
@@ -27,7 +27,7 @@ const CarsInGameService::Handlers& CarsInGameService::GetGroup(CarGroup group) c
     }
 }
 
-void CarsInGameService::Register(CarHandler& handler) {
+void CarsInGameService::OnCarAppeared(CarHandler& handler) {
     const CarGroup group = handler.Group();
     if (group == CarGroup::Player) {
         player.front() = &handler;

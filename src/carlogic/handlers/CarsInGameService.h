@@ -21,12 +21,17 @@ public:
     /// NotImplementedError for a group that no handler belongs to.
     const Handlers& GetGroup(CarGroup group) const;
 
+    const Handlers& AI() const { return ai; }
+    const Handlers& Neutral() const { return neutral; }
+    const Handlers& Undefined() const { return undefined; }
+
+    /// Puts the handler into its group. Every handler of the scene comes here by itself.
+    void OnCarAppeared(CarHandler& handler);
+
 protected:
     void OnAwake() override;
 
 private:
-    void Register(CarHandler& handler);
-
     Handlers player{1};
     Handlers ai;
     Handlers neutral;

@@ -28,6 +28,8 @@ public:
     SceneObject* RepresentationObj() const;
     /// In m.
     float Circumference() const;
+    /// The turns a minute with which it rolls at that speed in m/s.
+    float ComputeMaxRPM(float maxSpeed) const { return maxSpeed * 60 / Circumference(); }
     /// 0 once it has come off.
     float RpmCoeff() const;
     bool IsGrounded() const;

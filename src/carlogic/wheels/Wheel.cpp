@@ -39,7 +39,7 @@ void Wheel::InitializeViewAndSkid(Transform* wheelView, Skid* skidValue) {
 }
 
 void Wheel::MaxSpeed(float value) {
-    maxRpm = value * 60 / Circumference();
+    maxRpm = ComputeMaxRPM(value);
 }
 
 void Wheel::SetMotorTorque(float value) {

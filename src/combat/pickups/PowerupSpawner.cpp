@@ -80,7 +80,7 @@ void PowerupSpawner::CheckCollision(const Collider& collider) {
     if (respawnable) RespawnLater();
 
     const std::string source = "powerup spawner at " + MapGenerator::TryGetSectorName(GetTransform().Position());
-    if (auto* storage = car->Get<PowerupStorage>()) {
+    if (auto* storage = VehicleExtensions::TryGetPowerupStorage(*car)) {
         storage->SetAsCurrent(taken, source);
     } else {
         taken->Activate(source);

@@ -86,6 +86,10 @@ void Powerup::ExcludeFromGamemode(const TypeInfo& mode, const std::string& typeN
     GetState().gamemodeExcluded.emplace(&mode, typeName);
 }
 
+bool Powerup::IsExcluded(const TypeInfo& type) {
+    return GetState().creatorsByClass.contains(&type) && !GetState().creators.contains(std::string(type.name));
+}
+
 bool Powerup::IsGamemodeExcluded(const std::string& typeName) {
     const Asset* mode = RideState::Current().mode;
     return mode && GetState().gamemodeExcluded.contains({&mode->GetType(), typeName});
@@ -93,6 +97,16 @@ bool Powerup::IsGamemodeExcluded(const std::string& typeName) {
 
 bool Powerup::TrySetTarget(VehicleController& car) {
     return Targeter() && Targeter()->TrySetTarget(&car);
+}
+
+VehicleController* Powerup::Target() {
+    if (!Targeter()) return nullptr;
+    Targeter()->TrySetPlayerAsTarget();
+    return Targeter()->Target();
+}
+
+bool Powerup::IsPlayerOwning() {
+    return !Targeter() || CarExtensions::IsPlayerControlled(Target());
 }
 
 void Powerup::Activate(const ActivateOptions& options) {
@@ -110,12 +124,8 @@ void Powerup::Activate(const ActivateOptions& options) {
 void Powerup::Activate() {
     const Pointer self = shared_from_this();
     Dispose();
-    SimpleVehicleTargeter* const targeter = Targeter();
-    if (targeter) {
-        targeter->TrySetPlayerAsTarget();
-        if (!CarExtensions::IsInGame(targeter->Target())) return;
-    }
-    if (!targeter || CarExtensions::IsPlayerControlled(targeter->Target())) {
+    if (Targeter() && !CarExtensions::IsInGame(Target())) return;
+    if (IsPlayerOwning()) {
         EndEarlierOne();
         EventParams event = EVENT::MODE::POWERUP(TypeName());
         if (IsValueValid(source)) event.Param("source", source);
@@ -191,6 +201,10 @@ DamageSource Powerup::ToDamageSource() const {
 Powerup::Pointer Powerup::StartPowerup() {
     return GetState().start;
 }
+const Powerup::ActivateOptions& Powerup::StartPowerupOptions() {
+    return GetState().startOptions;
+}
+
 void Powerup::SetStartPowerup(Pointer powerup, const ActivateOptions& options) {
     GetState().start = std::move(powerup);
     GetState().startOptions = options;

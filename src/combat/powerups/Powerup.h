@@ -39,6 +39,8 @@ public:
         ActivateOptions(std::string source) : source(std::move(source)) {}
         ActivateOptions(const char* source) : source(source) {}
         ActivateOptions(float duration) : duration(duration) {}
+        static ActivateOptions FromSourceName(std::string source) { return source; }
+        static ActivateOptions FromDuration(float seconds) { return seconds; }
 
         std::string source;  ///< where it came from, for analytics
         GUIType gui = GUIType::TextAndIcon;
@@ -62,6 +64,8 @@ public:
     /// In rides of that mode, chance doesn't choose this one.
     static void ExcludeFromGamemode(const TypeInfo& mode, const std::string& typeName);
     static bool IsGamemodeExcluded(const std::string& typeName);
+    /// Only its class leads to that powerup, and neither its name nor chance.
+    static bool IsExcluded(const TypeInfo& type);
     /// The names of all that can be had by name, sorted.
     static std::vector<std::string> GetTypeNames();
 
@@ -73,6 +77,10 @@ public:
     /// Names the car that gets it, in place of the player's. False for one that acts on the world, or has a car
     /// already.
     bool TrySetTarget(VehicleController& car);
+    /// The car that it acts on: the player's unless another was named. Null for one that acts on the world.
+    VehicleController* Target();
+    /// It acts on the world, or on the player's car.
+    bool IsPlayerOwning();
 
     /// Ignored when no ride is playing. One of the player's ends the earlier one of its class.
     void Activate(const ActivateOptions& options);
@@ -90,12 +98,18 @@ public:
     virtual std::string GetTitle() const { return Info(); }
     static bool IsRussian();
 
+    /// Tells the player its name, and its time unless it acts at once.
+    void ShowGUI();
+    /// Shows its icon, and its time unless it acts at once.
+    void ShowGUIWithIcon();
+
     /// The damage source for powerups that wreck cars.
     DamageSource ToDamageSource() const;
 
     // One that developers get with every car.
 
     static Pointer StartPowerup();
+    static const ActivateOptions& StartPowerupOptions();
     static void SetStartPowerup(Pointer powerup, const ActivateOptions& options = "start");
     /// The powerup starts in the next frame. False when there is none.
     static bool TryActivateStartPowerup();
@@ -119,8 +133,6 @@ private:
     void EndEarlierOne();
     void AwaitEnd();
     void ShowStartEffect();
-    void ShowGUI();
-    void ShowGUIWithIcon();
 
     DisposableSet cancelation;
     bool isRunning = false;

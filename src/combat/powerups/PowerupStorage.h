@@ -6,9 +6,18 @@
 
 namespace Vrumble {
 
+class VehicleController;
+
 /// On the player's car, in modes where powerups are used by hand: keeps the collected one for the button.
 class PowerupStorage final : public Component, public PowerupSlot {
     DECLARE_TYPE(PowerupStorage)
 };
+
+namespace VehicleExtensions {
+
+/// Null for a car whose powerups act at once.
+PowerupStorage* TryGetPowerupStorage(const VehicleController& vehicle);
+
+}  // namespace VehicleExtensions
 
 }  // namespace Vrumble

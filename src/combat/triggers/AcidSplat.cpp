@@ -7,8 +7,7 @@ namespace Vrumble {
 DEFINE_TYPE(AcidSplat, BASES(CarTriggerAffector) FIELDS(damageAmount, armorIgnore))
 
 void AcidSplat::Affect(VehicleController& car) {
-    car.TakeDamage(
-        {.amount = damageAmount.RollRandom(), .armorIgnore = armorIgnore, .source = DamageSource::FromName(ACID)});
+    car.TakeDamage(DamageSource::FromName(ACID).Damage(damageAmount, armorIgnore));
 }
 
 }  // namespace Vrumble

@@ -21,7 +21,8 @@ constexpr float OilyGrip = 1.f / 32;  ///< a power of two, so that dividing give
 }  // namespace
 
 bool OilyTyres::Coat(VehicleController& car, float seconds, float spin) {
-    if (!CarExtensions::IsGrounded(car) || car.Get<OilyTyres>()) return false;
+    VehiclePhysicalModel* model = car.PhysicalModel();
+    if (!model || !model->Chassis() || !model->IsGrounded() || car.Get<OilyTyres>()) return false;
     auto& tyres = *car.Owner().Add<OilyTyres>();
     const float side = Random::Shared().Below(2) == 0 ? -1 : 1;
     tyres.car = &car;

@@ -1,12 +1,9 @@
 #pragma once
 
+#include "combat/CarType.h"
 #include "combat/triggers/TriggerAffector.h"
 
 namespace Vrumble {
-
-/// Whom a zone hurts, by the tag of the car's body.
-enum class CarType { Player, AI, Everyone };
-ENUM_NAMES(CarType, Player, AI, Everyone)
 
 /// Hurts the cars that drive into it: spikes.
 class TriggerDamager final : public TriggerAffector<> {

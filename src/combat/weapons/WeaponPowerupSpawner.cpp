@@ -22,7 +22,8 @@ void WeaponPowerupSpawner::OnTriggerEnter(Collider& other) {
     // The car's other colliders enter in the same step, and find the trigger switched off.
     if (!trigger || !trigger->IsEnabled() || !CarExtensions::IsPlayer(other)) return;
     const VehicleController* car = VehicleRegistry::CurrentPlayer();
-    WeaponSystemInstaller* installer = CarExtensions::IsInGame(car) ? WeaponSystemInstaller::Of(*car) : nullptr;
+    WeaponSystemInstaller* installer =
+        CarExtensions::IsInGame(car) ? WeaponExtensions::TryGetWeaponSystem(*car) : nullptr;
     if (installer && installer->PlaceRandomAvailableWeapon(availables, true)) Disappear();
 }
 

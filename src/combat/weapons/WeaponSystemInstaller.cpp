@@ -47,19 +47,13 @@ bool IsSoundEntry(const WeaponEntry& entry) {
 
 }  // namespace
 
-WeaponSystemInstaller* WeaponSystemInstaller::Of(const VehicleController& car) {
-    const VehiclePhysicalModel* model = car.PhysicalModel();
-    return model ? dynamic_cast<WeaponSystemInstaller*>(model->WeaponSystem()) : nullptr;
-}
-
 void WeaponSystemInstaller::SetManualShootingTest(bool (*test)()) {
     manualShootingTest = test;
 }
 
 void WeaponSystemInstaller::Init(bool isDummy) {
     if (std::exchange(isInitialized, true) || isDummy) return;
-    const auto* car = GetInParents<VehicleController>();
-    if (car && car->IsDestroyed()) return;
+
     for (const WeaponEntry& entry : weapons) TryInstallWeapon(entry, false);
 }
 
@@ -97,9 +91,9 @@ void WeaponSystemInstaller::MakeRoomForPowerup(const IWeapon& weapon) {
     EventParams event = EVENT::MODE::POWERUP(weapon.Data().name);
     event.Type("WEAPON").Location(MapGenerator::TryGetSectorName(GetTransform().Position()));
     int number = 0;
-    for (const Installed& old : installedWeapons)
-        if (old.weapon) event.Param(Format("removed weapon {0}", ++number), old.weapon->Data().name);
-    RemoveAll();
+    ForEachInstalled(
+        [&](IWeapon& old, Shooter*) { event.Param(Format("removed weapon {0}", ++number), old.Data().name); });
+    DisposeWeapons();
     event.Log();
 }
 
@@ -145,7 +139,17 @@ void WeaponSystemInstaller::Remove(const MountingPoint& point) {
     weaponRemoved.Raise();
 }
 
-void WeaponSystemInstaller::RemoveAll() {
+void WeaponSystemInstaller::ForEachInstalled(const std::function<void(IWeapon&, Shooter*)>& action) const {
+    for (const Installed& installed : std::vector(installedWeapons))  // the action may remove some
+        if (installed.weapon) action(*installed.weapon, installed.shooter.get());
+}
+
+void WeaponSystemInstaller::Dispose() {
+    isInitialized = true;
+    DisposeWeapons();
+}
+
+void WeaponSystemInstaller::DisposeWeapons() {
     while (!installedWeapons.empty()) Remove(installedWeapons.front().point);
 }
 
@@ -155,8 +159,7 @@ Body* WeaponSystemInstaller::ThisBody() const {
 
 void WeaponSystemInstaller::DontAttack(Body& body) {
     excluded.push_back(&body);
-    for (const Installed& installed : installedWeapons)
-        if (installed.weapon) installed.weapon->DontAttack(body);
+    ForEachInstalled([&](IWeapon& weapon, Shooter*) { weapon.DontAttack(body); });
 }
 
 void WeaponSystemInstaller::ExcludeSelf() {
@@ -164,3 +167,12 @@ void WeaponSystemInstaller::ExcludeSelf() {
 }
 
 }  // namespace Vrumble::WeaponSystem
+
+namespace Vrumble {
+
+WeaponSystemInstaller* WeaponExtensions::TryGetWeaponSystem(const VehicleController& car) {
+    const VehiclePhysicalModel* model = car.PhysicalModel();
+    return model ? dynamic_cast<WeaponSystemInstaller*>(model->WeaponSystem()) : nullptr;
+}
+
+}  // namespace Vrumble

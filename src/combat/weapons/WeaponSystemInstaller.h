@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include <functional>
 #include "combat/weapons/MountingPoint.h"
 #include "combat/weapons/assets/WeaponEntry.h"
 #include "combat/weapons/targets/TargetSeeker.h"
@@ -37,8 +38,6 @@ public:
         std::shared_ptr<Shooter> shooter;  ///< null for a weapon without one
     };
 
-    /// Null for a vehicle that carries no weapons.
-    static WeaponSystemInstaller* Of(const VehicleController& car);
     /// Tells all installers whether the ride wants the player to fire by hand. Without a test it doesn't.
     static void SetManualShootingTest(bool (*test)());
 
@@ -69,9 +68,13 @@ public:
     /// In the order in which they came.
     const std::vector<Installed>& InstalledWeapons() const { return installedWeapons; }
 
+    /// The shooter may be null.
+    void ForEachInstalled(const std::function<void(IWeapon&, Shooter*)>& action) const;
+
     void Remove(const MountingPoint& point);
-    void RemoveAll();
-    void Dispose() override { RemoveAll(); }
+    void DisposeWeapons();
+    void RemoveAll() { DisposeWeapons(); }
+    void Dispose() override;
 
     /// Null when the car has no body.
     Body* ThisBody() const;
@@ -114,4 +117,12 @@ private:
 
 namespace Vrumble {
 using WeaponSystem::WeaponSystemInstaller;
-}
+
+namespace WeaponExtensions {
+
+/// Null for a vehicle that carries no weapons.
+WeaponSystemInstaller* TryGetWeaponSystem(const VehicleController& car);
+
+}  // namespace WeaponExtensions
+
+}  // namespace Vrumble

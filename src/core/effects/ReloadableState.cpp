@@ -4,6 +4,8 @@
 
 #include "core/effects/IReloadableStateListener.h"
 #include "core/effects/IStatableReloadable.h"
+#include "engine/base/Error.h"
+#include "engine/base/Format.h"
 #include "engine/events/Stream.h"
 #include "engine/events/Streams.h"
 #include "engine/time/Time.h"
@@ -29,6 +31,15 @@ void ReloadableState::Entry() {
     startTime = Time::Now();
     const Stream<Unit> end = kind == Kind::Ready ? Streams::From(context.Activated()) : Streams::Timer(duration);
     subscriptions.Add(end.Subscribe([this](Unit) { GoOn(); }));
+}
+
+void ReloadableState::Exit() {
+    isExited = true;
+    subscriptions.Dispose();
+}
+
+void ReloadableState::EnsureValidity_ThrowIfNot() const {
+    if (isExited) throw InvalidOperationError(Format("access attempt to invalid state {0}", kind));
 }
 
 void ReloadableState::Interrupt() {

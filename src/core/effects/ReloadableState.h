@@ -29,13 +29,16 @@ public:
     void Notify(IReloadableStateListener& listener) const;
 
     void Entry();
-    void Exit() { subscriptions.Dispose(); }
+    void Exit();
+    /// Raises InvalidOperationError once it is exited.
+    void EnsureValidity_ThrowIfNot() const;
 
     // Of the two states that last for a time, in seconds of game time.
 
     /// Its time is over now.
     void Interrupt();
     float Duration() const { return duration; }
+    double StartTime() const { return startTime; }
     double EndTime() const { return startTime + duration; }
     float TimeLeft() const;
     /// The part that is left, from 1 to 0.
@@ -53,6 +56,7 @@ private:
     Kind kind;
     float duration = 0;
     double startTime = 0;
+    bool isExited = false;
     DisposableSet subscriptions;
 };
 ENUM_NAMES(ReloadableState::Kind, Ready, Active, Reloading)

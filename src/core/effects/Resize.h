@@ -15,7 +15,12 @@ namespace Vrumble {
 class Resize final : public StatusEffect<Handle<Transform>> {
 public:
     Resize(Transform& target, float scaleFactor)
-        : StatusEffect(&target, ScaleTo(target.LocalScale() * scaleFactor), ScaleTo(target.LocalScale())) {}
+        : StatusEffect(&target, ScaleTo(target.LocalScale() * scaleFactor), ScaleTo(target.LocalScale())),
+          BaseScale(target.LocalScale()),
+          ScaleFactor(scaleFactor) {}
+
+    const Vector3 BaseScale;
+    const float ScaleFactor;
 
 private:
     static Action ScaleTo(Vector3 scale) {

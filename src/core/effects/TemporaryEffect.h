@@ -14,6 +14,8 @@ public:
     TemporaryEffect(const TemporaryEffect&) = delete;
     ~TemporaryEffect() { Terminate(); }
 
+    IEffect& Effect() const { return *effect; }
+
     /// Activates the effect; the time counts from now.
     TemporaryEffect& Run();
     /// Deactivates it now.

@@ -31,6 +31,11 @@ public:
     void SetMainScreenActive(bool value);
     void RestartLevel();
 
+    /// Takes a new car as the current one.
+    void OnCarUpdated(CarBehaviour& controller);
+    /// Also stops the police.
+    void ShowGameOverScreen();
+
 protected:
     void OnCreate() override;
     void OnStart() override;
@@ -38,9 +43,6 @@ protected:
     void OnDestroy() override;
 
 private:
-    void OnCarUpdated(CarBehaviour& controller);
-    void ShowGameOverScreen();
-
     Handle<SceneObject> mainScreen;
     Handle<Canvas> gameOverScreen;
     Handle<EnemySpawner> spawner;             ///< may be missing

@@ -54,7 +54,6 @@
 #include "vehicles/VehicleController.h"
 #include "vehicles/catalogue/VehicleCatalogue.h"
 #include "vehicles/damage/DamageableRegistry.h"
-#include "vehicles/driving/TouchInput.h"
 #include "vehicles/registry/VehicleMessages.h"
 #include "world/map/CellExtensions.h"
 #include "world/map/MapGenerator.h"
@@ -141,7 +140,8 @@ void GameService::ShowMission() {
 
 void GameService::CreatePlayerCar(const Placement& place) {
     VehicleController& car = PlayerCar::CreatePlayer(place);
-    Rider::Create(car, TouchInput::GetInput);  // beside the catalogue's: the car goes on when one of them lets go
+    RiderExtensions::CreateRider(
+        car, DriveInputSources::PlayerInput);  // beside the catalogue's: the car goes on when one of them lets go
     currentCar = &car;
     VehicleMessages::RegisterPlayer(car);
     AddToThis(car.Crashed().Subscribe([this](const DamageSource&) { OnPlayerCarDestroyed(); }));

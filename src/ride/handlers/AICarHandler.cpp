@@ -41,13 +41,13 @@ bool AICarHandler::IsDriving() const {
 }
 
 void AICarHandler::OnAwake() {
+    AddToThis(Car()->DamageTaked().Subscribe(
+        [](const Damage& damage) { AICarTally::Current().damageSourcesMap[damage.source.Type()] += damage.amount; }));
     auto* car = dynamic_cast<CarBehaviour*>(Car());
     if (!car) return;
     AddToThis(car->OnSilentCrash().Subscribe([car](const DamageSource&) {
         if (car->NormalCrashAnyway) ++AICarTally::Current().invisCrashesMap[car->ModelName()];
     }));
-    AddToThis(car->DamageTaked().Subscribe(
-        [](const Damage& damage) { AICarTally::Current().damageSourcesMap[damage.source.Type()] += damage.amount; }));
 }
 
 void AICarHandler::Init(const AIDemeanor& demeanor) {

@@ -118,7 +118,8 @@ void CopsSpawner::LaunchParked() {
     for (const auto& [asset, car] : cops) {
         if (!CarExtensions::IsInGame(car) || car->GetEngine().IsRunning()) continue;
         if (targetMaxSpeed != 0) car->GetEngine().SetMaxSpeed(targetMaxSpeed + speedOffset);
-        if (const AIDemeanor* demeanor = asset->CopMetadata()->demeanor) Rider::CreateAIRider(*car, *demeanor, target);
+        if (const AIDemeanor* demeanor = asset->CopMetadata()->demeanor)
+            RiderExtensions::CreateAIRider(*car, *demeanor, target);
         car->Launch();
     }
 }

@@ -60,7 +60,7 @@ VehicleController& EnemyType::Spawn(Vector3 position) {
     VehicleController& car = ready ? *ready : CreateAI(position);
     spawned.push_back(&car);
     const CopAIMetadata* metadata = asset->CopMetadata();
-    if (metadata && metadata->demeanor) Rider::CreateAIRider(car, *metadata->demeanor);
+    if (metadata && metadata->demeanor) RiderExtensions::CreateAIRider(car, *metadata->demeanor);
     return car;
 }
 

@@ -50,8 +50,11 @@ private:
 /// Each is one of several, by chance. There has to be one at least.
 class RandomPhysicalEntityAsset final : public BasePhysicalEntityAsset {
     DECLARE_TYPE(RandomPhysicalEntityAsset)
+public:
+    const VehicleTemplatePair& GetRandomPair() const;
+
 protected:
-    const VehicleTemplatePair& GetTemplates() const override;
+    const VehicleTemplatePair& GetTemplates() const override { return GetRandomPair(); }
 
 private:
     std::vector<VehicleTemplatePair> variants;

@@ -6,7 +6,6 @@
 #include "vehicles/VehicleRepresentation.h"
 #include "vehicles/catalogue/CarStore.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
-#include "vehicles/damage/DamageableVehicleRepresentation.h"
 
 namespace Vrumble {
 
@@ -18,8 +17,7 @@ void DamageableRepresentationPlacer::OnStart() {
     // Many of them may start together with their district.
     Own(Streams::NextFrame().Subscribe([this, car, turn](Unit) {
         const Placement place(GetTransform().Position(), turn * GetTransform().Rotation(), &GetTransform());
-        const VehicleRepresentation parked = car->CreateRepresentation({.place = place});
-        parked.physicalModel->Owner().Add<DamageableVehicleRepresentation>()->Init(parked);
+        car->CreateDamageableRepresentation(place);
     }));
 }
 

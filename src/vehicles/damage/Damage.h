@@ -12,17 +12,25 @@ ENUM_NAMES(DamageOptions, None, ForbidClamp)
 
 /// One hit, whatever dealt it, before the armour of what it hurts.
 struct Damage {
+    static constexpr const char* kDamage = "damage";
+    static constexpr const char* kArmorIgnore = "armorIgnore";
+
     float amount = 0;
     float armorIgnore = 0;  ///< points of armour that don't count
     DamageSource source;
     DamageOptions options = DamageOptions::None;
     float maxIntegrityVolume = 1.5f;  ///< the most it can take, as a part of the hull's whole integrity
 
+    Damage& ApplyCoefficient(float coefficient) {
+        amount *= coefficient;
+        return *this;
+    }
+
     /// The source's, with "damage" and "armorIgnore".
     Services::Values GetInfoMap() const {
         Services::Values map = source.GetInfoMap();
-        map.emplace_back("damage", amount);
-        map.emplace_back("armorIgnore", armorIgnore);
+        map.emplace_back(kDamage, amount);
+        map.emplace_back(kArmorIgnore, armorIgnore);
         return map;
     }
 };

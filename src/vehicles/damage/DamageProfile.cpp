@@ -7,6 +7,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
 #include "vehicles/damage/Damageable.h"
+#include "vehicles/damage/SimpleHull.h"
 
 namespace Vrumble {
 
@@ -34,9 +35,12 @@ bool DamageProfile::TryProvideVrumble(const Collision& collision, Damage& damage
     const SceneObject* object = collision.object;
     const float coefficient = object ? ComputeCoefficient(*object) : 0;
     if (coefficient <= 0) return false;
-    damage = {.amount = collision.impulse.Length() * coefficient * addCoefficient * collisionCoefficient,
-              .source = DamageSource::FromCollision(collision)};
+    damage = GetBaseDamage(collision, coefficient * addCoefficient);
     return true;
+}
+
+Damage DamageProfile::GetBaseDamage(const Collision& collision, float coefficient) const {
+    return DamageSource::FromCollision(collision).Damage(ImpulseToDamage(collision.impulse.Length() * coefficient));
 }
 
 float DamageProfile::ComputeCoefficient(const SceneObject& object) const {
@@ -71,6 +75,11 @@ float DamageProfile::GetResultingDamage(const Damage& damage, float armor, doubl
 
 int DamageProfile::IntegrityToSegments(float integrity) const {
     return static_cast<int>(std::ceil(integrity / integrityPerSegment));
+}
+
+bool DamageProfile::UseSegments(const SimpleHull* hull, int& segmentCount) const {
+    segmentCount = hull ? IntegrityToSegments(hull->IntegrityRemains()) : 0;
+    return hull && UseSegments();
 }
 
 }  // namespace Vrumble

@@ -9,6 +9,8 @@
 
 namespace Vrumble {
 
+class SimpleHull;
+
 enum class SegmentPolicy : std::uint8_t {
     None,         ///< a plain health bar
     OnlyShow,     ///< a bar in segments
@@ -43,6 +45,12 @@ public:
     bool TryProvideVrumble(const Collision& collision, Damage& damage, float addCoefficient = 1) const;
     /// How hard the object hits: 0 for what never hurts.
     float ComputeCoefficient(const SceneObject& object) const;
+    /// 0 for a tag that is ignored, 1 for one that isn't listed.
+    float GetTaggedCoefficient(std::string_view tag) const;
+    float GetLayerAdditionalCoefficient(int layer) const;
+    /// The collision's impulse as a hit, multiplied by the coefficient.
+    Damage GetBaseDamage(const Collision& collision, float coefficient) const;
+    float ImpulseToDamage(float impulseMagnitude) const { return impulseMagnitude * collisionCoefficient; }
     /// Whether the player's car is hurt by what it has run into.
     bool CanDamagePlayer(const Collision& collision) const;
 
@@ -52,6 +60,8 @@ public:
     float GetResultingDamage(const Damage& damage, float armor, double lastDamageTime) const;
 
     bool UseSegments() const { return segmentPolicy != SegmentPolicy::None; }
+    /// `segmentCount` becomes the segments that the hull has left. False, and 0, without a hull.
+    bool UseSegments(const SimpleHull* hull, int& segmentCount) const;
     bool UseDamageClamping() const { return segmentPolicy == SegmentPolicy::ClampDamage; }
     int IntegrityToSegments(float integrity) const;
 
@@ -65,10 +75,6 @@ public:
     std::vector<TaggedCoefficient> taggedCoefficients{{"Damage", 4}, {"AI", 5}};
     /// Added to the tag's.
     std::vector<LayeredCoefficient> layeredCoefficients{{Layers({0}), 2}};
-
-private:
-    float GetTaggedCoefficient(std::string_view tag) const;
-    float GetLayerAdditionalCoefficient(int layer) const;
 };
 
 }  // namespace Vrumble

@@ -3,36 +3,36 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/SceneObject.h"
+#include "vehicles/damage/Damage.h"
 
 namespace Vrumble {
 
 DamageSource DamageSource::FromName(std::string name) {
-    return DamageSource(Kind::Named, name, name);
+    return DamageSource(NamedDamageSource(), name, name);
 }
 
 DamageSource DamageSource::FromType(const TypeInfo& type) {
-    return DamageSource(Kind::Typed, std::string(type.name), std::string(type.name));
+    return DamageSource(TypedDamageSource{&type}, std::string(type.name), std::string(type.name));
 }
 
 DamageSource DamageSource::FromWeapon(Body* owner, std::string weaponName) {
-    DamageSource source(Kind::Weapon, std::move(weaponName), "Weapon");
+    DamageSource source(WeaponDamageSource(), std::move(weaponName), "Weapon");
     source.initiator = owner;
     return source;
 }
 
 DamageSource DamageSource::Create(const Component& component) {
-    DamageSource source(Kind::Component, component.Name(), std::string(component.GetType().name));
-    source.tag = component.Owner().Tag();
-    source.layer = component.Owner().Layer();
-    return source;
+    return DamageSource(ComponentDamageSource{&component, component.Owner().Tag(), component.Owner().Layer()},
+                        component.Name(), std::string(component.GetType().name));
 }
 
 DamageSource DamageSource::FromCollision(const Collision& collision) {
     const Collider* collider = collision.collider;
-    DamageSource source = collider ? Create(*collider) : DamageSource();
-    source.kind = Kind::Collision;
+    DamageSource source = collider ? Create(*collider) : Unknown();
+    const Body* body = collision.body;
+    source.kind =
+        CollisionDamageSource{collider ? *source.AsThing() : ComponentDamageSource(), body ? body->Name() : ""};
     source.initiator = collision.body;
-    if (const Body* body = collision.body) source.bodyName = body->Name();
     return source;
 }
 
@@ -40,19 +40,34 @@ void DamageSource::SetInitiator(Body* value) {
     initiator = value;
 }
 
+Damage DamageSource::Damage(float amount, float armorIgnore) const {
+    return {.amount = amount, .armorIgnore = armorIgnore, .source = *this};
+}
+
+Damage DamageSource::Damage(FloatSpan span, float armorIgnore) const {
+    return Damage(span.RollRandom(), armorIgnore);
+}
+
+const ComponentDamageSource* DamageSource::AsThing() const {
+    if (const auto* collision = As<CollisionDamageSource>()) return collision;
+    return As<ComponentDamageSource>();
+}
+
 std::string DamageSource::GetInfo() const {
-    if (kind != Kind::Component && kind != Kind::Collision) return name;
-    return type + "::" + name + (bodyName.empty() ? "" : " (" + bodyName + ")");
+    if (!AsThing()) return name;
+    const auto* collision = As<CollisionDamageSource>();
+    return type + "::" + name + (collision && !collision->bodyName.empty() ? " (" + collision->bodyName + ")" : "");
 }
 
 Services::Values DamageSource::GetInfoMap() const {
-    Services::Values map{{"scr_name", name}};
-    if (!type.empty() && type != name) map.emplace_back("type", type);
-    if (kind == Kind::Component || kind == Kind::Collision) {
-        map.emplace_back("layer", std::int64_t(layer));
-        map.emplace_back("tag", tag);
+    Services::Values map{{kSrcName, name}};
+    if (!type.empty() && type != name) map.emplace_back(kType, type);
+    if (const ComponentDamageSource* thing = AsThing()) {
+        map.emplace_back(ComponentDamageSource::kLayer, std::int64_t(thing->layer));
+        map.emplace_back(ComponentDamageSource::kTag, thing->tag);
     }
-    if (kind == Kind::Collision) map.emplace_back("rigidbody", bodyName);
+    if (const auto* collision = As<CollisionDamageSource>())
+        map.emplace_back(CollisionDamageSource::kRigidbody, collision->bodyName);
     return map;
 }
 

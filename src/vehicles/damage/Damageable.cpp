@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "vehicles/damage/DamageableRegistry.h"
 #include "vehicles/damage/IDamageable.h"
 
 namespace Vrumble::Damageable {
@@ -13,17 +14,24 @@ constexpr float InvulnerableArmor = 1000;
 
 }  // namespace
 
+IDamageable* IsDamagable(const Collider& collider) {
+    return DamageableRegistry::Find(collider);
+}
+
+float GetResultingArmor(float armor, float armorIgnore) {
+    return armor > 0 && armorIgnore != 0 ? std::max(0.f, armor - armorIgnore) : armor;
+}
+
 float GetResultingDamage(const Damage& damage, float armor) {
     if (!(damage.amount > 0)) return 0;
-    if (armor > 0 && damage.armorIgnore != 0) armor = std::max(0.f, armor - damage.armorIgnore);
+    armor = GetResultingArmor(armor, damage.armorIgnore);
     if (armor > InvulnerableArmor) return 0;
     const float rest = damage.amount - ARMOR_DMG_REDUCTION_FACTOR * armor;
     return rest > DAMAGE_THRESHOLD ? rest / (armor + 1) : 0;
 }
 
 float TakeDamage(IDamageable& damageable, float amount, const Component& cause, float armorIgnore) {
-    return damageable.TakeDamage({.amount = amount, .armorIgnore = armorIgnore, .source = DamageSource::Create(cause)})
-        .effectiveAmount;
+    return damageable.TakeDamage(DamageSource::Create(cause).Damage(amount, armorIgnore)).effectiveAmount;
 }
 
 }  // namespace Vrumble::Damageable

@@ -63,10 +63,10 @@ void DamageableRegistry::RegisterCollisionDamageInfo(SceneObject& object, const 
     component->SetDamageConfig(damage);
 }
 
-const FixedDamage* DamageableRegistry::GetDamageOverride(const Collision& collision) {
+bool DamageableRegistry::UsesDamageOverrides(const Collision& collision, const IDamageAffector*& affector) {
     const SceneObject* object = collision.object;
-    const auto* override = object ? object->Get<RegistrableDamageComponent>() : nullptr;
-    return override ? &override->DamageConfig() : nullptr;
+    affector = object ? object->Get<RegistrableDamageComponent>() : nullptr;
+    return affector;
 }
 
 void DamageableRegistry::Clear() {

@@ -7,6 +7,7 @@
 namespace Vrumble {
 
 class IDamageable;
+class IDamageAffector;
 
 /// Finds what a hit hurts. Whatever is wrecked or destroyed leaves by itself.
 class DamageableRegistry {
@@ -19,11 +20,12 @@ public:
     /// Null when there is nothing to hurt.
     static IDamageable* Find(const Body* body);
     static IDamageable* Find(const Collider& collider);
+    static bool IsRegistered(const Body* body) { return Find(body); }
 
     /// Whoever runs into the object takes that damage instead of the collision's. In place of what it had before.
     static void RegisterCollisionDamageInfo(SceneObject& object, const FixedDamage& damage);
-    /// Null when the object hit has none.
-    static const FixedDamage* GetDamageOverride(const Collision& collision);
+    /// Whether the object hit changes the damage that it does; `affector` becomes what does so, or null.
+    static bool UsesDamageOverrides(const Collision& collision, const IDamageAffector*& affector);
 
     /// Empties it. `Cleaning` is raised before.
     static void Clear();

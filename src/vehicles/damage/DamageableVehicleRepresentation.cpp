@@ -22,6 +22,7 @@ DamageResult DamageableVehicleRepresentation::TakeDamage(const Damage& damage) {
     durability -= damage.amount;
     if (representation.view) representation.view->OnIntegrityChanged(1 - durability, 1);
     const bool isFatal = IsDestroyed();
+    damageTaked.Raise(damage);
     if (isFatal) BecomeWreck(damage.source);
     return {.effectiveAmount = damage.amount, .isFatal = isFatal};
 }

@@ -15,9 +15,12 @@ public:
     /// For a car whose model name isn't that of its object.
     void Init(VehicleRepresentation value) { representation = std::move(value); }
     const VehicleRepresentation& Representation() const { return representation; }
+    void EnablePhysics() const { representation.EnablePhysics(); }
+    void DisablePhysics() const { representation.DisablePhysics(); }
 
     bool IsDestroyed() const override { return durability <= 0; }
     Event<const DamageSource&>& Crashed() override { return crashed; }
+    Event<const Damage&>& DamageTaked() override { return damageTaked; }
     /// Armour doesn't count.
     DamageResult TakeDamage(const Damage& damage) override;
     void Crash(const DamageSource& source) override;
@@ -33,6 +36,7 @@ private:
 
     VehicleRepresentation representation;
     Event<const DamageSource&> crashed;
+    Event<const Damage&> damageTaked;
 };
 
 }  // namespace Vrumble

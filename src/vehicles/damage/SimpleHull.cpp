@@ -6,6 +6,7 @@
 #include "engine/platform/Console.h"
 #include "engine/time/Time.h"
 #include "vehicles/damage/DamageProfile.h"
+#include "vehicles/damage/Damageable.h"
 
 namespace Vrumble {
 
@@ -36,7 +37,11 @@ bool SimpleHull::Repair(float amount) {
     return true;
 }
 
-void SimpleHull::IncreaseArmor(float amount) {
+float SimpleHull::GetResultingArmor(float armorIgnore) const {
+    return Damageable::GetResultingArmor(Armor(), armorIgnore);
+}
+
+void SimpleHull::GainAdditionalArmor(float amount) {
     additionalArmor = std::max(0.f, additionalArmor + amount);
     Console::Log(
         Format("HULL ARMOR CHANGED: main {0}, changeable {1}; changing: {2}", stats.armor, additionalArmor, amount));

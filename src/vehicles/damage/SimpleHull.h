@@ -37,7 +37,10 @@ public:
     /// Never below its own.
     virtual void SetArmor(float value) { IncreaseArmor(value - Armor()); }
     /// Below 0 takes away what was added.
-    void IncreaseArmor(float amount);
+    void GainAdditionalArmor(float amount);
+    void IncreaseArmor(float amount) { GainAdditionalArmor(amount); }
+    /// Its armour against a hit that ignores so much of it.
+    float GetResultingArmor(float armorIgnore) const;
 
 protected:
     void AddDamageTaked(float amount);

@@ -6,7 +6,7 @@
 #include "engine/physics/Body.h"
 #include "engine/scene/Transform.h"
 #include "engine/time/Time.h"
-#include "vehicles/physics/SimpleCarModel.h"
+#include "vehicles/physics/WheeledVehiclePhysicalModel.h"
 
 namespace Vrumble {
 namespace {
@@ -29,7 +29,8 @@ bool ArcadeCarEngine::IsValidModel() const {
 }
 
 float ArcadeCarEngine::GetEulerChanges() const {
-    return steerCoeff * stats.turnCurve.Evaluate(speedCoeff) * Time::Delta() * TurnsPerSecond;
+    const float turn = steerCoeff * stats.turnCurve.Evaluate(speedCoeff);
+    return Asskid ? turn * Time::Delta() * TurnsPerSecond : turn;
 }
 
 void ArcadeCarEngine::OnStart() {

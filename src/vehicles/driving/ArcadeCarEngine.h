@@ -5,18 +5,21 @@
 
 namespace Vrumble {
 
-class SimpleCarModel;
+class WheeledVehiclePhysicalModel;
 
 /// Drives a car as players like it: a push from behind helps the wheels, and the whole car turns with the steering.
 class ArcadeCarEngine final : public VehicleEngine {
 public:
-    ArcadeCarEngine(const ArcadeEngineStats& stats, SimpleCarModel& model) : stats(stats), model(&model) {}
+    ArcadeCarEngine(const ArcadeEngineStats& stats, WheeledVehiclePhysicalModel& model) : stats(stats), model(&model) {}
 
     float MaxSpeed() const override { return stats.maxSpeed; }
     void SetMaxSpeed(float value) override { stats.maxSpeed = value; }
 
     /// How far the car turns on the spot in this frame, in degrees to the right.
     float GetEulerChanges() const;
+
+    /// Off, the car turns by the same angle in each frame, however long that takes.
+    bool Asskid = true;
 
 protected:
     void OnStart() override;
@@ -32,7 +35,7 @@ private:
     void StayUpright() const;
 
     ArcadeEngineStats stats;  ///< its own: others drive at their own speed
-    Handle<SimpleCarModel> model;
+    Handle<WheeledVehiclePhysicalModel> model;
 
     // As of the last physics step.
     float speedCoeff = 0;  ///< part of the maximum speed

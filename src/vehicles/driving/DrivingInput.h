@@ -23,6 +23,6 @@ struct DrivingInput {
 };
 
 /// Asked in every frame: the player's fingers, or somebody's plan.
-using DrivingInputSource = std::function<DrivingInput()>;
+using IDrivingInputSource = std::function<DrivingInput()>;
 
 }  // namespace Vrumble

@@ -33,10 +33,14 @@ bool ScreenHalvesInput::IsDoubleSideTouch() const {
     return fingers > 1 || Input::Axis("Vertical") < 0;
 }
 
-float ScreenHalvesInput::GetMainAxis() const {
+float ScreenHalvesInput::GetEventDataAxis(Vector2 screenPosition) {
     const int middle = Display::Width() / 2;
+    return screenPosition.x >= static_cast<float>(middle) ? 1 : -1;
+}
+
+float ScreenHalvesInput::GetMainAxis() const {
     for (const Touch& touch : Input::Touches())
-        if (Steers(touch)) return touch.position.x >= static_cast<float>(middle) ? 1 : -1;
+        if (Steers(touch)) return GetEventDataAxis(touch.position);
     return Input::Axis("Horizontal");
 }
 

@@ -5,6 +5,7 @@
 #include "core/Vrumble.h"
 #include "engine/events/Disposable.h"
 #include "engine/input/Touch.h"
+#include "engine/math/Vector2.h"
 #include "vehicles/driving/IInput.h"
 
 namespace Vrumble {
@@ -20,6 +21,8 @@ public:
     /// Two fingers anywhere.
     bool IsDoubleSideTouch() const override;
     float GetMainAxis() const override;
+    /// -1 for a place on the left half of the screen, else 1.
+    static float GetEventDataAxis(Vector2 screenPosition);
 
 private:
     void NoteTouchesOnButtons();

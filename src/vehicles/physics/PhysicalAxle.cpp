@@ -27,13 +27,13 @@ void PhysicalAxle::SetGrip(float grip, float drift) const {
     }
 }
 
-Disposable PhysicalAxle::Bind(Skid& leftSkid, Skid& rightSkid, float slipToSkid) const {
-    return Streams::EveryFrame().Subscribe(
-        [axle = *this, leftSkid = Handle(&leftSkid), rightSkid = Handle(&rightSkid), slipToSkid](Unit) {
-            if (!axle.IsValid() || !leftSkid || !rightSkid) return;
-            SetSkidDrifting(*axle.left.Get(), *leftSkid.Get(), slipToSkid);
-            SetSkidDrifting(*axle.right.Get(), *rightSkid.Get(), slipToSkid);
-        });
+Disposable PhysicalAxle::Bind(const VehicleSystem::Axle<Skid>& skidAxle, float slipToSkid) const {
+    if (!skidAxle.IsValid()) return {};
+    return Streams::EveryFrame().Subscribe([axle = *this, skidAxle, slipToSkid](Unit) {
+        if (!axle.IsValid() || !skidAxle.IsValid()) return;
+        SetSkidDrifting(*axle.left.Get(), *skidAxle.left.Get(), slipToSkid);
+        SetSkidDrifting(*axle.right.Get(), *skidAxle.right.Get(), slipToSkid);
+    });
 }
 
 }  // namespace Vrumble

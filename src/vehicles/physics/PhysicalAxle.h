@@ -3,18 +3,16 @@
 #include "core/Vrumble.h"
 #include "engine/events/Disposable.h"
 #include "engine/physics/WheelCollider.h"
-#include "engine/scene/Handle.h"
+#include "vehicles/physics/Axle.h"
 
 namespace Vrumble {
 
 class Skid;
 
 /// Two wheels that turn together.
-struct PhysicalAxle {
-    Handle<WheelCollider> left;
-    Handle<WheelCollider> right;
+struct PhysicalAxle : VehicleSystem::Axle<WheelCollider> {
+    using Axle::Axle;
 
-    bool IsValid() const { return left && right; }
     bool IsGrounded() const { return (left && left->IsGrounded()) || (right && right->IsGrounded()); }
 
     void Drive(float torque) const {
@@ -36,7 +34,7 @@ struct PhysicalAxle {
 
     /// The skids go where the wheels touch the ground, and show when those slide sideways by that much or more. Until
     /// the result is disposed.
-    Disposable Bind(Skid& leftSkid, Skid& rightSkid, float slipToSkid) const;
+    Disposable Bind(const VehicleSystem::Axle<Skid>& skidAxle, float slipToSkid) const;
 };
 
 }  // namespace Vrumble

@@ -8,23 +8,26 @@
 
 namespace Vrumble {
 
-void PhysicalChassis::FindAxles(const SceneObject& car) {
+void PhysicalChassis::Valididate(const std::vector<WheelCollider*>& wheels) {
     OrderedMap<const Transform*, std::vector<WheelCollider*>> byParent;
-    for (WheelCollider* wheel : car.GetAllInChildren<WheelCollider>(true))
-        byParent[wheel->GetTransform().Parent()].push_back(wheel);
+    for (WheelCollider* wheel : wheels) byParent[wheel->GetTransform().Parent()].push_back(wheel);
 
+    // A car may be made facing any way, so the world's left isn't its own.
+    const auto bySide = [](const WheelCollider* first, const WheelCollider* second) {
+        return first->GetTransform().LocalPosition().x - second->GetTransform().LocalPosition().x;
+    };
+    if (byParent.size() != wheels.size() / 2)
+        return Console::Error("Invalid elements hierarhy: any wheel pair must have common parent!");
     axles.clear();
-    for (auto& [parent, wheels] : byParent) {
-        if (wheels.size() != 2) {
-            Console::Error("Invalid elements hierarhy: any wheel pair must have common parent!");
-            continue;
-        }
-        const auto side = [&](const WheelCollider* wheel) {
-            return car.GetTransform().ToLocal(wheel->GetTransform().Position()).x;
-        };
-        std::ranges::stable_sort(wheels, {}, side);
-        axles.push_back({wheels[0], wheels[1]});
-    }
+    for (const auto& [parent, pair] : byParent)
+        if (pair.size() == 2) axles.emplace_back(pair[0], pair[1], bySide);
+}
+
+std::vector<WheelCollider*> PhysicalChassis::AsEnumerable() const {
+    std::vector<WheelCollider*> wheels;
+    ForEach([&](const PhysicalAxle& axle) { wheels.insert(wheels.end(), {axle.left.Get(), axle.right.Get()}); });
+    std::erase(wheels, nullptr);
+    return wheels;
 }
 
 void PhysicalChassis::Init(const ChassisStats& value) {
@@ -33,7 +36,7 @@ void PhysicalChassis::Init(const ChassisStats& value) {
 }
 
 void PhysicalChassis::SetSteerAxle(int index) {
-    steerAxle = std::size_t(std::max(0, std::min(index, int(axles.size()) - 1)));
+    steerAxleIndex = std::size_t(std::max(0, std::min(index, int(axles.size()) - 1)));
 }
 
 bool PhysicalChassis::IsValid() const {
@@ -54,22 +57,15 @@ void PhysicalChassis::Brake(float torque) const {
 
 void PhysicalChassis::Steer(float coefficient) const {
     const float angle = stats.maxSteerAngle * coefficient;
-    axles[steerAxle].Steer(angle, angle * stats.steerDeviance);
+    Steer(angle, angle * stats.steerDeviance);
 }
 
 void PhysicalChassis::SetWheelLayer(int layer) const {
-    for (const PhysicalAxle& axle : axles) {
-        if (!axle.IsValid()) continue;
-        axle.left->Owner().SetLayer(layer);
-        axle.right->Owner().SetLayer(layer);
-    }
+    for (WheelCollider* wheel : AsEnumerable()) wheel->Owner().SetLayer(layer);
 }
 
 void PhysicalChassis::SetEnabled(bool value) const {
-    for (const PhysicalAxle& axle : axles) {
-        if (axle.left) axle.left->SetEnabled(value);
-        if (axle.right) axle.right->SetEnabled(value);
-    }
+    for (WheelCollider* wheel : AsEnumerable()) wheel->SetEnabled(value);
 }
 
 }  // namespace Vrumble

@@ -5,17 +5,16 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(SimpleCarModel, BASES(VehiclePhysicalModel) FIELDS(steerAxleIndex, weaponSystem))
+DEFINE_TYPE(SimpleCarModel, BASES(WheeledVehiclePhysicalModel) FIELDS(weaponSystem))
 
-void SimpleCarModel::OnCreate() {
-    VehiclePhysicalModel::OnCreate();
-    chassis.FindAxles(Owner());
-    chassis.SetSteerAxle(steerAxleIndex);
+void SimpleCarModel::ValidateModel() {
+    WheeledVehiclePhysicalModel::ValidateModel();
+    if (!weaponSystem) weaponSystem = GetInChildren<WeaponCarrier>();
     if (!weaponSystem) Console::Error("Need Weapon System Installer!");
 }
 
 void SimpleCarModel::OnCrash() {
-    VehiclePhysicalModel::OnCrash();
+    WheeledVehiclePhysicalModel::OnCrash();
     if (weaponSystem) weaponSystem->Dispose();
 }
 

@@ -11,8 +11,18 @@ namespace Vrumble {
 DEFINE_TYPE(VehiclePhysicalModel, BASES(Component) FIELDS(centerOfMassOffset, bounds))
 
 void VehiclePhysicalModel::OnCreate() {
-    body = Get<Body>();
+    ValidateModel();
     if (body) body->SetCenterOfMass(centerOfMassOffset);
+}
+
+void VehiclePhysicalModel::ForEachCollider(const std::function<void(Collider&)>& action) const {
+    for (Collider* collider : colliders)
+        if (collider) action(*collider);
+}
+
+void VehiclePhysicalModel::ValidateModel() {
+    body = Get<Body>();
+    colliders.clear();
     for (Collider* collider : Owner().GetAllInChildren<Collider>(true))
         if (!collider->IsTrigger()) colliders.push_back(collider);
     // The body's own object, too: it is what others have hit, and layer 0 would hurt them three times as much.
@@ -25,8 +35,7 @@ float VehiclePhysicalModel::GetSpeed() const {
 
 void VehiclePhysicalModel::SetLayer(int layer) {
     if (body) body->Owner().SetLayer(layer);
-    for (Collider* collider : colliders)
-        if (collider) collider->Owner().SetLayer(layer);
+    ForEachCollider([layer](Collider& collider) { collider.Owner().SetLayer(layer); });
 }
 
 bool VehiclePhysicalModel::HasPhysics() const {
@@ -36,15 +45,13 @@ bool VehiclePhysicalModel::HasPhysics() const {
 void VehiclePhysicalModel::SetPhysics(bool value) {
     if (!body) return;
     body->SetKinematic(!value);
-    for (Collider* collider : colliders)
-        if (collider) collider->SetEnabled(value);
+    ForEachCollider([value](Collider& collider) { collider.SetEnabled(value); });
     if (PhysicalChassis* chassis = Chassis()) chassis->SetEnabled(value);
 }
 
 void VehiclePhysicalModel::OnCrash() {
     SetLayer(Literals::LAYER::DESTROYED);
     if (body) body->SetFriction(1);  // what glanced off walls now scrapes over the road
-    if (PhysicalChassis* chassis = Chassis()) chassis->SetEnabled(false);
 }
 
 }  // namespace Vrumble

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include <functional>
 #include "core/Vrumble.h"
 #include "engine/math/Bounds.h"
 #include "engine/scene/Component.h"
@@ -38,6 +39,14 @@ public:
     /// m/s, whatever the direction.
     float GetSpeed() const;
 
+    /// The shift along its length that brings its front end to its own place.
+    Vector3 GetForwardOffet() const { return {0, 0, -bounds.center.z - bounds.size.z / 2}; }
+    /// The shift along its length that brings its middle to its own place.
+    Vector3 GetCenterOffet() const { return {0, 0, -bounds.center.z}; }
+
+    /// Finds the body and the colliders, and puts them on the cars' layer. It runs when the model is created.
+    virtual void ValidateModel();
+    void ForEachCollider(const std::function<void(Collider&)>& action) const;
     /// Sets the layer of the body and all its colliders.
     void SetLayer(int layer);
     /// Off, it stands still wherever it is put, and nothing meets it.

@@ -9,7 +9,7 @@ namespace Vrumble {
 class WeaponCarrier : public Component {
     REFLECT_CLASS(WeaponCarrier, BASES(Component))
 public:
-    /// Takes all weapons off.
+    /// Takes all weapons off. Those that the car would have begun with never come.
     virtual void Dispose() = 0;
 };
 

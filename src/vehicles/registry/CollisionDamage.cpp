@@ -5,6 +5,7 @@
 #include "vehicles/VehicleController.h"
 #include "vehicles/damage/DamageProfile.h"
 #include "vehicles/damage/DamageableRegistry.h"
+#include "vehicles/damage/IDamageAffector.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
 namespace Vrumble {
@@ -30,7 +31,8 @@ void CollisionDamage::OnCollisionEnter(const Collision& collision) {
     if (factor <= 0 || !profile.TryProvideVrumble(collision, damage, factor)) return;
     if (vehicle == VehicleRegistry::CurrentPlayer()) {
         if (!profile.CanDamagePlayer(collision)) return;
-        if (const FixedDamage* fixed = DamageableRegistry::GetDamageOverride(collision)) fixed->Affect(damage);
+        const IDamageAffector* affector = nullptr;
+        if (DamageableRegistry::UsesDamageOverrides(collision, affector)) affector->Affect(damage);
     }
     vehicle->TakeDamage(damage);
 }

@@ -20,8 +20,6 @@
 namespace Vrumble {
 namespace {
 
-constexpr float kDefaultDestroyTime = 10;  ///< seconds
-
 struct BodyRules {
     ColliderCoefficients coefficients;
     DamageableVehicleOptions options;
@@ -50,6 +48,20 @@ void RemoveFromGroup(CarGroup group, VehicleController& vehicle) {
 }
 
 }  // namespace
+
+void Vehicle::DefaultDestroyHandler(VehicleController& vehicle, const DamageSource&) {
+    DestroyAfter(&vehicle.Owner(), kDefaultDestroyTime);
+}
+
+bool VehicleRegistry::IsPlayer(const Body* body) {
+    const VehicleController* player = CurrentPlayer();
+    return body && player && player->GetBody() == body;
+}
+
+bool VehicleRegistry::IsVehicle(const Body* body, VehicleController*& vehicle) {
+    vehicle = dynamic_cast<VehicleController*>(DamageableRegistry::Find(body));
+    return vehicle;
+}
 
 VehicleController* VehicleRegistry::CurrentPlayer() {
     return GetState().player;
@@ -156,7 +168,7 @@ void VehicleRegistry::OnCrash(VehicleController& vehicle, const DamageSource& so
         const VehicleDestroyHandler handler = found->second.destroyHandler;  // it may clear the registry
         handler(vehicle, source);
     } else {
-        DestroyAfter(&vehicle.Owner(), kDefaultDestroyTime);
+        Vehicle::DefaultDestroyHandler(vehicle, source);
     }
 }
 

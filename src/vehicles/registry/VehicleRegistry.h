@@ -15,6 +15,15 @@ class VehicleController;
 /// Gets rid of a wreck.
 using VehicleDestroyHandler = std::function<void(VehicleController&, const DamageSource&)>;
 
+namespace Vehicle {
+
+inline constexpr float kDefaultDestroyTime = 10;  ///< seconds
+
+/// Takes the wreck away after `kDefaultDestroyTime`.
+void DefaultDestroyHandler(VehicleController& vehicle, const DamageSource& source);
+
+}  // namespace Vehicle
+
 /// The vehicles in play. Collisions hurt them, and their wrecks disappear after a while. A wreck leaves by itself.
 class VehicleRegistry {
 public:
@@ -28,6 +37,10 @@ public:
     static bool TryRegisterVehicle(VehicleController& vehicle, CarGroup group);
     /// Puts a registered vehicle into a group. False for a wreck, and for one that is in it.
     static bool TryRegisterToGrouped(CarGroup group, VehicleController& vehicle);
+
+    static bool IsPlayer(const Body* body);
+    /// Whether the body is that of a registered vehicle; `vehicle` becomes it, or null.
+    static bool IsVehicle(const Body* body, VehicleController*& vehicle);
 
     // Groups.
 

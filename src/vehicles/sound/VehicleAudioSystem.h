@@ -10,8 +10,12 @@ namespace Vrumble {
 class VehicleAudioSystem : public Component {
     DECLARE_TYPE(VehicleAudioSystem)
 public:
-    /// Heard from the next `Play` on. Null for the template's own.
-    void SetPreset(VehicleSoundsPreset* value) { preset = value; }
+    /// Heard from the next `Play` on. Null changes nothing.
+    void SetPresetProvider(VehicleSoundsPreset* value) {
+        if (value) preset = value;
+    }
+    /// Goes back to the template's own sounds.
+    void UseDefaultPreset() { preset = nullptr; }
 
     virtual void Play() = 0;
     virtual void Stop() = 0;

@@ -13,6 +13,8 @@ struct ArcadeCarStats {
     HullStats hull;
     ArcadeEngineStats engine;
     ChassisStats chassis;
+
+    void SetHullStats(float integrity, float armor) { hull = {integrity, armor}; }
 };
 
 }  // namespace Vrumble

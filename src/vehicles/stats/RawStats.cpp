@@ -11,7 +11,7 @@ RawStats RawStats::FromArcadeStats(const ArcadeCarStats& stats) {
 }
 
 void RawStats::Modify(ArcadeCarStats& stats) const {
-    stats.hull = {integrity, armor};
+    stats.SetHullStats(integrity, armor);
     stats.engine.torqueCurve.maxValue = torque;
     stats.engine.boostCurve.maxValue = boost;
     stats.engine.turnCurve.maxValue = turn;

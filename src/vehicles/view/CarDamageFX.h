@@ -22,11 +22,15 @@ public:
     /// A wreck shows every level.
     void ShowAll();
 
-private:
+    /// `damageCoeff` is the part of the hull's integrity that is lost. No more than at the last change counts as a
+    /// repair.
     void DamageLevelCheck(float damageCoeff);
     bool IsNextDamageLevelReached(float damageCoeff) const;
-    void ShowNextLevel();
+    /// Takes all effects away.
     void Repaired();
+
+private:
+    void ShowNextLevel();
 
     bool canShowAllAtOnce = false;                                  ///< otherwise each hit shows one more level at most
     std::vector<DamageLevel> damageLevels{{0.4f, {}}, {0.8f, {}}};  ///< the weakest first

@@ -18,11 +18,13 @@ namespace Vrumble {
 class ColorTrailDrawer {
 public:
     /// For that many seconds from now on. What was drawn in an earlier colour stays and fades.
-    /// The places are where its wheels stand, in its own space.
-    void Emit(Transform& car, const std::vector<Vector3>& places, Color color, float time);
+    /// The places are where its wheels touch the road now. A band stays there for `lifetime` seconds.
+    void Emit(Transform& parent, const std::vector<Vector3>& places, Color color, float time, float lifetime);
+    void SetEmit(bool value) const;
     /// Ends the bands when their time is over.
     void Update();
-    void Stop();
+    /// Ends the bands now. Their trails go back to the pool when they have faded.
+    void Dispose();
 
 private:
     std::vector<Handle<Trail>> trails;

@@ -16,7 +16,11 @@ public:
         return instance;
     }
 
-    int GetToken() { return currentIndex = (currentIndex + 1) % partCount; }
+    void IncreaseToken() { currentIndex = (currentIndex + 1) % partCount; }
+    int GetToken() {
+        IncreaseToken();
+        return currentIndex;
+    }
     bool HaveAccessAtCurrentFrame(int token) const { return Time::FrameNumber() % partCount == token; }
 
 private:

@@ -5,14 +5,17 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(SimplePhysicalEntityView, BASES(Component) FIELDS(onCrash) CALLS(RemoveAfter))
+DEFINE_TYPE(SimplePhysicalEntityView, BASES(Component) FIELDS(renderers, onCrash) CALLS(RemoveAfter))
 
 std::vector<Renderer*> SimplePhysicalEntityView::Renderers() const {
-    return Owner().GetAllInChildren<Renderer>();
+    if (renderers.empty()) return Owner().GetAllInChildren<Renderer>();
+    std::vector<Renderer*> alive(renderers.begin(), renderers.end());
+    std::erase(alive, nullptr);
+    return alive;
 }
 
 bool SimplePhysicalEntityView::IsVisible() const {
-    const Renderer* first = GetInChildren<Renderer>();
+    const Renderer* first = renderers.empty() ? GetInChildren<Renderer>() : renderers.front().Get();
     return first && first->IsVisible();
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/events/EventList.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/scene/Handle.h"
 #include "vehicles/IVehicleView.h"
 
 namespace Vrumble {
@@ -24,6 +25,7 @@ public:
     void RemoveAfter(float seconds);
 
 private:
+    std::vector<Handle<Renderer>> renderers;  ///< all on and below its object when none are set
     EventList<> onCrash;
 };
 

@@ -231,7 +231,7 @@ TEST_F(OpponentsTest, ABonusWeaponReplacesTheCarsOwnOnlyWhenItFits) {
     const FakerBonusDistributor distributor({.powerupWeight = 0});
     const auto faker = Make();
     faker->ToReality();
-    WeaponSystemInstaller& weapons = *WeaponSystemInstaller::Of(*faker->Car());
+    WeaponSystemInstaller& weapons = *WeaponExtensions::TryGetWeaponSystem(*faker->Car());
     for (int i = 0; i < 10; ++i) {
         distributor.DistribureRandom(*faker);
         ASSERT_EQ(weapons.InstalledWeapons().size(), 1u);
@@ -250,7 +250,7 @@ TEST_F(OpponentsTest, NoneStandsOnTheMinesThatItLays) {
         VehicleController& car =
             each.carAsset->CreateVehicle({.place = Vector3(8.f * float(&each - &settings.fakerCars[5]), 0, 0)});
         VehicleRegistry::TryRegisterVehicle(car, CarGroup::Faker);
-        WeaponSystemInstaller& weapons = *WeaponSystemInstaller::Of(car);
+        WeaponSystemInstaller& weapons = *WeaponExtensions::TryGetWeaponSystem(car);
         ASSERT_TRUE(weapons.TryInstallWeapon(mines, false));
         weapons.InstalledWeapons()[0].weapon->Attack();
         Step(5);

@@ -26,8 +26,24 @@ Vector3 Aimer::MuzzlePoint() const {
     return gun->View().AttackOrigin().Position();
 }
 
-bool Aimer::IsInRange(Vector3 point) const {
-    return Distance(MuzzlePoint(), point) <= gun->Data().range;
+Vector3 Aimer::Forward() const {
+    return gun->View().AttackOrigin().Forward();
+}
+
+float Aimer::Range() const {
+    return gun->Data().range;
+}
+
+Quaternion Aimer::LookToTarget(Vector3 point) const {
+    return Quaternion::LookRotation(point - gun->GetTransform().Position());
+}
+
+Quaternion Aimer::LookToTargetClamped(Vector3 point) const {
+    return gun->GunPoint().rotationLimits.ClampRotation(LookToTarget(point));
+}
+
+Vector3 Aimer::GetDirection(float angle, Vector3 axis) const {
+    return Quaternion::AngleAxis(angle, axis) * gun->GetTransform().Forward();
 }
 
 bool Aimer::IsValidTarget() const {
@@ -36,7 +52,7 @@ bool Aimer::IsValidTarget() const {
 }
 
 bool Aimer::SeekTarget() {
-    target = targetSeeker->GetActualTarget(gun->GetTransform(), gun->Data().range);
+    target = targetSeeker->GetActualTarget(gun->GetTransform(), Range());
     return IsValidTarget();
 }
 

@@ -29,9 +29,22 @@ public:
     void CheckTarget(const PhysicalDamageable& newTarget) override;
     void Dispose() override;
 
-private:
     Vector3 MuzzlePoint() const;
-    bool IsInRange(Vector3 point) const;
+    /// Where the muzzle points.
+    Vector3 Forward() const;
+    /// In m from the muzzle.
+    float Range() const;
+    Vector3 FarthestTarget() const { return MuzzlePoint() + Forward() * Range(); }
+    float DistanceFrom(Vector3 point) const { return Distance(MuzzlePoint(), point); }
+    bool IsInRange(Vector3 point) const { return DistanceFrom(point) <= Range(); }
+    /// The rotation in the world with which the gun would face the point.
+    Quaternion LookToTarget(Vector3 point) const;
+    /// `LookToTarget` within the limits of the mounting point.
+    Quaternion LookToTargetClamped(Vector3 point) const;
+    /// Where the gun would face after a turn by so many degrees about that axis.
+    Vector3 GetDirection(float angle, Vector3 axis) const;
+
+private:
     void ChaseTarget();
     void OnTargetLost();
     void AimStep(Vector3 point);

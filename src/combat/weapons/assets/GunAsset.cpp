@@ -9,7 +9,6 @@
 #include "combat/weapons/attacks/IAttackProvider.h"
 #include "combat/weapons/controllers/WeaponController.h"
 #include "core/storage/Serializers.h"
-#include "engine/assets/Assets.h"
 
 namespace Vrumble::WeaponSystem {
 
@@ -30,7 +29,7 @@ std::string GunAsset::FindFault() const {
 }
 
 IWeapon& GunAsset::CreateController(const MountingPoint& point, std::shared_ptr<IAttackProvider> provider) {
-    if (!gunCreator) gunCreator = Assets::Create<SimpleGunControllerCreator>("Default gun creator");
+    if (!gunCreator) gunCreator = GetDefaultGunCreator();
     return gunCreator->CreateController(data, *view, std::move(provider), point);
 }
 

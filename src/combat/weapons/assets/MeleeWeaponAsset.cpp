@@ -9,7 +9,6 @@
 #include "combat/weapons/attacks/IAttackProvider.h"
 #include "combat/weapons/controllers/WeaponController.h"
 #include "core/storage/Serializers.h"
-#include "engine/assets/Assets.h"
 
 namespace Vrumble::WeaponSystem {
 
@@ -24,7 +23,7 @@ void MeleeWeaponAsset::UpdateData(const std::string& dataKey) {
 }
 
 IWeapon& MeleeWeaponAsset::CreateController(const MountingPoint& point, std::shared_ptr<IAttackProvider> provider) {
-    if (!meleeWeaponCreator) meleeWeaponCreator = Assets::Create<SimpleMeleeWeaponCreator>("Default melee creator");
+    if (!meleeWeaponCreator) meleeWeaponCreator = GetDefaultMeleeCreator();
     return meleeWeaponCreator->CreateController(data, *view, std::move(provider), point);
 }
 

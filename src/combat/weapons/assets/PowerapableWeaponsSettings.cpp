@@ -29,7 +29,8 @@ std::vector<WeaponEntry> PowerapableWeaponsSettings::All() const {
 
 void PowerapableWeaponsSettings::ProcessDebugInput() {
     const VehicleController* player = VehicleRegistry::CurrentPlayer();
-    WeaponSystemInstaller* installer = CarExtensions::IsInGame(player) ? WeaponSystemInstaller::Of(*player) : nullptr;
+    WeaponSystemInstaller* installer =
+        CarExtensions::IsInGame(player) ? WeaponExtensions::TryGetWeaponSystem(*player) : nullptr;
     const std::optional<std::size_t> index = DebugKeys::ChosenIndex();
     if (!installer || !index) return;
     const std::vector<WeaponEntry> all = Current().All();

@@ -22,9 +22,13 @@ WeaponAsset* WeaponAssetsMap::GetFromName(const std::string& name) const {
     return nullptr;
 }
 
+std::string WeaponAssetsMap::GetKey(const WeaponAsset& asset) {
+    return asset.Name();
+}
+
 std::vector<std::string> WeaponAssetsMap::GetKeys() const {
     std::vector<std::string> keys;
-    for (const auto& [key, asset] : map) keys.push_back(asset->Name());
+    for (const auto& [key, asset] : map) keys.push_back(GetKey(*asset));
     return keys;
 }
 

@@ -31,6 +31,7 @@ public:
 
     /// The weapon of that name, else the first whose name contains it, else null. Case doesn't count.
     WeaponAsset* GetFromName(const std::string& name) const;
+    static std::string GetKey(const WeaponAsset& asset);
     std::vector<std::string> GetKeys() const;
     /// Each weapon's name and tuning.
     ConfigContainers GetData() const;

@@ -8,6 +8,7 @@
 #include "combat/weapons/controllers/MeleeWeaponController.h"
 #include "combat/weapons/controllers/WeaponController.h"
 #include "combat/weapons/views/WeaponView.h"
+#include "engine/assets/Assets.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Vrumble::WeaponSystem {
@@ -41,6 +42,14 @@ WeaponController& SimpleMeleeWeaponCreator::CreateController(const MeleeWeaponDa
                                                              std::shared_ptr<IAttackProvider> provider,
                                                              const MountingPoint& point) const {
     return MountController<SimpleMeleeWeaponController>(data, view, std::move(provider), point);
+}
+
+GunControllerCreator* GetDefaultGunCreator() {
+    return Assets::Create<SimpleGunControllerCreator>("Default gun creator");
+}
+
+MeleeWeaponControllerCreator* GetDefaultMeleeCreator() {
+    return Assets::Create<SimpleMeleeWeaponCreator>("Default melee creator");
 }
 
 }  // namespace Vrumble::WeaponSystem

@@ -30,6 +30,11 @@ class MeleeWeaponControllerCreator : public WeaponControllerCreator<MeleeWeaponD
     DECLARE_TYPE(MeleeWeaponControllerCreator)
 };
 
+/// A new creator of plain guns.
+GunControllerCreator* GetDefaultGunCreator();
+/// A new creator of plain melee weapons.
+MeleeWeaponControllerCreator* GetDefaultMeleeCreator();
+
 class SimpleGunControllerCreator final : public GunControllerCreator {
     DECLARE_TYPE(SimpleGunControllerCreator)
 public:

@@ -7,17 +7,18 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "vehicles/damage/DamageSource.h"
-#include "vehicles/damage/DamageableRegistry.h"
+#include "vehicles/damage/Damageable.h"
 #include "vehicles/damage/IDamageable.h"
 
 namespace Vrumble::WeaponSystem {
 
 void BaseAttackProvider::Init(const IWeapon& weapon) {
-    const WeaponData& data = weapon.Data();
-    damage = {.amount = data.damage,
-              .armorIgnore = data.armorIgnore,
-              .source = DamageSource::FromWeapon(weapon.View().Carrier(), data.name)};
+    damage = GetDamageSource(weapon).Damage(weapon.Data().damage, weapon.Data().armorIgnore);
     OnInit(weapon);
+}
+
+DamageSource BaseAttackProvider::GetDamageSource(const IWeapon& weapon) const {
+    return DamageSource::FromWeapon(weapon.View().Carrier(), weapon.Data().name);
 }
 
 void BaseAttackProvider::DontAttack(const Body& body) {
@@ -28,7 +29,7 @@ IDamageable* BaseAttackProvider::CanDamage(const Collider& collider) const {
     const Body* body = collider.GetBody();
     if (!body || collider.IsTrigger() || exclusives.contains(body->Id()) || attacked.contains(body->Id()))
         return nullptr;
-    return DamageableRegistry::Find(body);
+    return Damageable::IsDamagable(collider);
 }
 
 bool BaseAttackProvider::TryAttack(const Collider& collider, std::vector<DamageResult>& results) {

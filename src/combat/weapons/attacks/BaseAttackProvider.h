@@ -33,6 +33,8 @@ public:
 
 protected:
     virtual void OnInit(const IWeapon&) {}
+    /// The weapon on its carrier's body.
+    virtual DamageSource GetDamageSource(const IWeapon& weapon) const;
 
     /// What a hit on the collider would hurt; null when it is nothing, excluded, or hurt by this attack already.
     IDamageable* CanDamage(const Collider& collider) const;

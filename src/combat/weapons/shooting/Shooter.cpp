@@ -31,7 +31,7 @@ std::shared_ptr<Shooter> Shooter::Create(const Stats& stats, std::unique_ptr<IAi
     shooter.subscriptions.Add(gun.ReloadEnded().Subscribe(leads(State::Reloading, State::ReadyToAim)));
     shooter.subscriptions.Add(shooter.aimer->Aimed().Subscribe(leads(State::Aiming, State::ReadyToShoot)));
     shooter.subscriptions.Add(shooter.aimer->TargetLost().Subscribe([&shooter] { shooter.OnTargetLost(); }));
-    shooter.TransitionTo(State::WaitForTarget);
+    shooter.StartWork();
     return made;
 }
 

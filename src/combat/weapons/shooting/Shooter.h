@@ -37,6 +37,9 @@ public:
         float fireRate = 0;       ///< a minute; for designers only, since the gun's own rate counts
         int burstLength = 0;      ///< shots
         float burstInterval = 0;  ///< seconds between the shots of a burst at least, and after it
+
+        /// Seconds between two shots at `fireRate`.
+        float FireInterval() const { return 60 / fireRate; }
     };
 
     enum class State : std::uint8_t {
@@ -62,6 +65,8 @@ public:
     /// Seconds that it waits before each burst, on top of its attack gap.
     void SetHesitation(float seconds) { hesitation = seconds; }
 
+    /// Drops what it does, and waits for a target.
+    void StartWork() { TransitionTo(State::WaitForTarget); }
     void SetTarget(const PhysicalDamageable& target);
     /// The fire button. A shooter that isn't ready yet fires without waiting for its aim.
     void ExecuteShootCommand();

@@ -5,11 +5,9 @@
 
 #include "combat/triggers/TriggerDamager.h"
 #include "combat/weapons/shooting/Shooter.h"
-#include "core/names/Literals.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/SceneObject.h"
-#include "vehicles/CarExtensions.h"
 
 namespace Vrumble::WeaponSystem {
 
@@ -23,11 +21,10 @@ bool ShooterMachine::IsInTargetsList(const PhysicalDamageable& target) const {
     return std::ranges::find(targetsQueue, target) != targetsQueue.end();
 }
 
-bool ShooterMachine::IsPreferredTarget(const Collider& collider) const {
-    if (!CarExtensions::IsCar(collider)) return false;
-    if (preferredTargetType == CarType::Everyone) return true;
-    const std::string& tag = collider.GetBody()->Owner().Tag();
-    return preferredTargetType == CarType::Player ? tag == Literals::TAG::Player : tag == Literals::TAG::AI;
+int ShooterMachine::CompareDistance(Vector3 first, Vector3 second) const {
+    const Vector3 here = GetTransform().Position();
+    const float difference = SquaredDistance(here, first) - SquaredDistance(here, second);
+    return (difference > 0) - (difference < 0);
 }
 
 void ShooterMachine::AddTarget(const PhysicalDamageable& target) {

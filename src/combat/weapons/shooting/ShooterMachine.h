@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "combat/CarType.h"
 #include "combat/weapons/targets/PhysicalDamageable.h"
 #include "core/effects/ActivableEffectHost.h"
 #include "engine/physics/ITriggerReceiver.h"
@@ -22,8 +23,6 @@ class Shooter;
 class ShooterMachine final : public ActivableEffectHost, public ITriggerReceiver {
     DECLARE_TYPE(ShooterMachine)
 public:
-    enum class CarType : std::uint8_t { Player, AI, Everyone };
-
     /// Until then targets are only queued.
     void Init(const std::shared_ptr<Shooter>& value) { shooter = value; }
 
@@ -33,7 +32,10 @@ public:
     void RemoveTarget(const PhysicalDamageable& target);
     void RemoveCurrentTarget() { RemoveTarget(CurrentTarget()); }
     bool IsInTargetsList(const PhysicalDamageable& target) const;
-    bool IsPreferredTarget(const Collider& collider) const;
+    bool IsActiveTarget(const PhysicalDamageable& target) const { return target && target == CurrentTarget(); }
+    bool IsPreferredTarget(const Collider& collider) const { return IsCarOfType(collider, preferredTargetType); }
+    /// -1 when the first place is nearer to it than the second, 1 when it is further, else 0.
+    int CompareDistance(Vector3 first, Vector3 second) const;
 
 private:
     void OnActivate() override {}
@@ -47,6 +49,5 @@ private:
     std::weak_ptr<Shooter> shooter;
     std::vector<PhysicalDamageable> targetsQueue;
 };
-ENUM_NAMES(ShooterMachine::CarType, Player, AI, Everyone)
 
 }  // namespace Vrumble::WeaponSystem

@@ -4,6 +4,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "vehicles/CarExtensions.h"
 #include "vehicles/damage/DamageableRegistry.h"
 #include "vehicles/damage/IDamageable.h"
 #include "vehicles/physics/VehiclePhysicalModel.h"
@@ -28,6 +29,14 @@ Vector3 PhysicalDamageable::AimPoint() const {
     const auto* model = body->Get<VehiclePhysicalModel>();
     if (!model || model->Colliders().empty() || !model->Colliders().front()) return Position();
     return model->Colliders().front()->GetBounds().center;
+}
+
+bool PhysicalDamageable::TryProvideVrumble(const Collision& collision, Damage& damage, float addCoefficient) {
+    const float coefficient = collision.object ? CarExtensions::GetDamageTLCoefficient(collision) : 0;
+    if (coefficient <= 0) return false;
+    damage = DamageSource::FromCollision(collision).Damage(collision.impulse.Length());
+    damage.ApplyCoefficient(coefficient * addCoefficient);
+    return true;
 }
 
 }  // namespace Vrumble::WeaponSystem

@@ -3,6 +3,7 @@
 #include "core/Vrumble.h"
 #include "engine/math/Vector3.h"
 #include "engine/scene/Handle.h"
+#include "vehicles/damage/Damage.h"
 
 namespace Engine {
 class Body;
@@ -21,6 +22,9 @@ struct PhysicalDamageable {
 
     /// Empty for a body that nothing hurts.
     static PhysicalDamageable Of(Body* body);
+
+    /// What a collision does by the older cars' tags and layers, without a damage profile. False when it does nothing.
+    static bool TryProvideVrumble(const Collision& collision, Damage& damage, float addCoefficient = 1);
 
     /// Whether its body is there.
     explicit operator bool() const { return body; }

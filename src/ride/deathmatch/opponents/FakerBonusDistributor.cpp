@@ -50,7 +50,8 @@ void FakerBonusDistributor::DistribureRandom(Faker& faker) const {
 
 void FakerBonusDistributor::CommonlyChooseBonus(const Faker& faker) const {
     const std::string prefix = "faker " + faker.Name() + " gaining bonus: ";
-    if (WeaponSystemInstaller* weapons = stats.IsPowerupRolled() ? nullptr : WeaponSystemInstaller::Of(*faker.Car())) {
+    if (WeaponSystemInstaller* weapons =
+            stats.IsPowerupRolled() ? nullptr : WeaponExtensions::TryGetWeaponSystem(*faker.Car())) {
         const auto all = WeaponSystem::PowerapableWeaponsSettings::Current().All();
         if (const auto* entry = all.empty() ? nullptr : &GetRandomItem(all); entry && weapons->Fits(*entry)) {
             weapons->Init(true);  // a car that has never been in the world would still mount its own

@@ -45,13 +45,13 @@ std::shared_ptr<Faker> FakerCreator::Create(const FakerStats& stats) {
     Transform& area = EnemySpawner::EnemySpawnArea();
     VehicleController& car = settings->GetCarAsset(stats).CreateVehicle(
         {.place = {area.Position(), area.Rotation(), &area}, .level = stats.carLevel, .skinName = ""});
-    if (auto* weapons = WeaponSystemInstaller::Of(car)) {
+    if (auto* weapons = WeaponExtensions::TryGetWeaponSystem(car)) {
         weapons->SetAllowManualShooting(false);
         weapons->SetHesitation(settings->hesitation);
     }
     VehicleRegistry::TryRegisterVehicle(car, CarGroup::Faker);
-    Rider::CreateAIRider(car, *settings->defaultDemeanor,
-                         std::make_shared<FakerTargetProvider>(car.GetTransform(), targetGetter));
+    RiderExtensions::CreateAIRider(car, *settings->defaultDemeanor,
+                                   std::make_shared<FakerTargetProvider>(car.GetTransform(), targetGetter));
     return std::make_shared<Faker>(std::move(name), stats, car);
 }
 

@@ -71,7 +71,7 @@ DeathmatchContestant* DeathmatchRating::FindFinisher(const DamageSource& source)
             if (entry.car && entry.car->GetBody() == initiator) return entry.contestant.get();
         return nullptr;
     }
-    if (source.GetKind() != DamageSource::Kind::Named) return nullptr;
+    if (!source.As<NamedDamageSource>()) return nullptr;
     // Only opponents hurt each other by name. A player called "tick" has done nothing.
     DeathmatchContestant* named = FindContestant(source.Name()).contestant;
     return named == player ? nullptr : named;

@@ -67,8 +67,8 @@ namespace {
 constexpr const char* SkinWindowShownKey = "Skin Window Shown";
 
 CarRow::Order OrderOfRow(GaragePresenter::SortMode mode) {
-    return mode == GaragePresenter::SortMode::GroupByRarity ? &CarOrder::CompareByRarity
-                                                            : &CarOrder::CompareByRarity_FirstByOpen;
+    return mode == GaragePresenter::SortMode::GroupByRarity ? &Vehicle::CompareByRarity
+                                                            : &Vehicle::CompareByRarity_FirstByOpen;
 }
 
 }  // namespace

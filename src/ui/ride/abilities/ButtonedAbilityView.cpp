@@ -9,14 +9,16 @@ namespace Vrumble {
 DEFINE_TYPE(ButtonedAbilityView, BASES(AbilityView) FIELDS(useButton, useAbilityIcon, icon))
 
 void ButtonedAbilityView::Entry() {
-    Own(useButton->Clicked().Add([this] {
-        if (ability && Time::Scale() > 0) ability->Activate();
-    }));
+    Own(useButton->Clicked().Add([this] { Use(); }));
     if (useAbilityIcon && icon && ability->Icon()) icon->SetSprite(ability->Icon());
 }
 
 void ButtonedAbilityView::UpdateView() {
     useButton->SetInteractable(ability->CheckAvailability());
+}
+
+void ButtonedAbilityView::Use() {
+    if (ability && Time::Scale() > 0) ability->Activate();
 }
 
 }  // namespace Vrumble

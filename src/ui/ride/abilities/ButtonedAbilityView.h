@@ -15,6 +15,8 @@ class ButtonedAbilityView : public AbilityView {
     DECLARE_TYPE(ButtonedAbilityView)
 public:
     Button* UseButton() const { return useButton; }
+    /// Does nothing in a pause.
+    virtual void Use();
 
 protected:
     void Entry() override;

@@ -46,7 +46,8 @@ void WeaponPresenter::OnDisposing() {
 }
 
 void WeaponPresenter::OnAssign(const Handle<VehicleController>& car) {
-    WeaponSystemInstaller* installer = CarExtensions::IsInGame(car) ? WeaponSystemInstaller::Of(*car) : nullptr;
+    WeaponSystemInstaller* installer =
+        CarExtensions::IsInGame(car) ? WeaponExtensions::TryGetWeaponSystem(*car) : nullptr;
     if (!installer) return;
 
     carSubscriptions.Clear();

@@ -4,7 +4,7 @@
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/catalogue/rarity/Rarity.h"
 
-namespace Vrumble::CarOrder {
+namespace Vrumble::Vehicle {
 namespace {
 
 int ByRarity(const PlayableArcadeCarAsset& x, const PlayableArcadeCarAsset& y) {
@@ -33,4 +33,4 @@ int CompareByRarity_FirstByOpen(const PlayableArcadeCarAsset& x, const PlayableA
     return order ? order : CompareByIdOrIndex(x, y);
 }
 
-}  // namespace Vrumble::CarOrder
+}  // namespace Vrumble::Vehicle

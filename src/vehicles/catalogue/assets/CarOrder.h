@@ -9,7 +9,7 @@ namespace Vrumble {
 class PlayableArcadeCarAsset;
 
 /// Orders in which screens show cars. They answer below, at or above 0.
-namespace CarOrder {
+namespace Vehicle {
 
 /// Cars that the player owns come first; then as in the garage.
 int CompareByOpening(const std::string& x, const std::string& y);
@@ -20,6 +20,6 @@ int CompareByRarity(const PlayableArcadeCarAsset& x, const PlayableArcadeCarAsse
 /// Cars that the player owns come first; then the lowest rarity.
 int CompareByRarity_FirstByOpen(const PlayableArcadeCarAsset& x, const PlayableArcadeCarAsset& y);
 
-}  // namespace CarOrder
+}  // namespace Vehicle
 
 }  // namespace Vrumble

@@ -14,7 +14,9 @@ public:
     const SkinCollection& Skins() const { return skins; }
     const PlayableVehicleMetadata& Metadata() const { return metadata; }
     PlayableVehicleMetadata& Metadata() { return metadata; }
-    ArcadeCarStats GetScaledStats(int level) const override;
+    /// Its own stats at every level for a player without upgrades.
+    ArcadeCarStats GetScaledStats(int level) const;
+    ArcadeCarStats GetLeveledStats(int level) const override { return GetScaledStats(level); }
 
     /// The default skin when none has that name.
     SceneObject* GetSkin(std::string_view skinName) const override;

@@ -6,6 +6,7 @@
 #include "engine/scene/Handle.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Sprite.h"
+#include "vehicles/catalogue/icons/RenderEnvironment.h"
 #include "vehicles/catalogue/upgrades/VehicleProgressionAsset.h"
 #include "vehicles/sound/VehicleSoundsPreset.h"
 
@@ -71,8 +72,8 @@ public:
     Sprite* Icon() const { return icon; }
     Sprite* Miniature() const { return miniature; }
     Sprite* BlueprintIcon() const { return blueprintsIcon; }
-    /// A template with a camera, for pictures of the car. Null for the usual one.
-    const SceneObject* RenderEnvironment() const { return renderEnvironment; }
+    /// Where pictures of the car are taken. Null for the usual place.
+    const RenderEnvironment* GetRenderEnvironment() const { return renderEnvironment; }
 
     VehicleSoundsPreset* SoundsPreset() const { return soundsPreset; }
 
@@ -103,7 +104,7 @@ private:
     Handle<Sprite> icon;
     Handle<Sprite> miniature;
     Handle<Sprite> blueprintsIcon;
-    Handle<SceneObject> renderEnvironment;
+    Handle<RenderEnvironment> renderEnvironment;
     LocalizableString description;
     VehicleProgression_AssetBased progression;
     Handle<Rarity> rarity;

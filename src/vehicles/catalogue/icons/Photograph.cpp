@@ -1,42 +1,20 @@
 #include "vehicles/catalogue/icons/Photograph.h"
 
-#include <algorithm>
-
 #include "core/effects/EffectsSettings.h"
 #include "core/graphics/HiddenStage.h"
 #include "engine/assets/Assets.h"
-#include "engine/graphics/Camera.h"
+#include "engine/graphics/RenderTexture.h"
 #include "engine/graphics/Shape.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/catalogue/icons/IconFormats.h"
 #include "vehicles/catalogue/icons/PhotoFinish.h"
+#include "vehicles/catalogue/icons/RenderEnvironment.h"
 
 namespace Vrumble {
 
-DEFINE_TYPE(Photograph, BASES(Component) FIELDS(size, format, carMaterialSettings, margin, outlineWidth, outlineColor,
-                                                fogColor, newSkinLabel, blueprintPaper, blueprintInk))
-
-namespace {
-
-/// Moves the camera sideways and opens it until the things just fill its square picture.
-void Frame(Camera& camera, const SceneObject& things, float margin) {
-    const Transform& eye = camera.GetTransform();
-    Vector3 low{1e9f, 1e9f, 0}, high{-1e9f, -1e9f, 0};
-    for (const Shape* shape : things.GetAllInChildren<Shape>()) {
-        // The hull's mesh has the wheels in it, too, which are shown apart.
-        if (!shape->GetMesh() || !shape->Part().empty()) continue;
-        for (const Mesh::Vertex& vertex : shape->GetMesh()->Vertices()) {
-            const Vector3 place = eye.ToLocal(shape->GetTransform().ToWorld(vertex.position));
-            low = {std::min(low.x, place.x), std::min(low.y, place.y), 0};
-            high = {std::max(high.x, place.x), std::max(high.y, place.y), 0};
-        }
-    }
-    if (low.x > high.x) return;
-    camera.GetTransform().Move((low + high) / 2);
-    camera.SetOrthographicSize(std::max(high.x - low.x, high.y - low.y) / 2 / (1 - 2 * margin));
-}
-
-}  // namespace
+DEFINE_TYPE(Photograph, BASES(Component) FIELDS(defaultRenderEnvironment, defaultCenterRenderEnvironment,
+                                                renderTextureSettings, carMaterialSettings, outlineWidth, outlineColor,
+                                                fogColor, newCarLabel, newSkinLabel, blueprintPaper, blueprintInk))
 
 const Photograph* Photograph::Instance() {
     const SceneObject* usual = EffectsSettings::Current().PhotographTemplate();
@@ -44,19 +22,22 @@ const Photograph* Photograph::Instance() {
 }
 
 Image Photograph::MakePhoto(const PhotoArgs& args) const {
-    const HiddenStage stage(args.environment ? *args.environment : Owner());
-    const SceneObject& model = *Instantiate(args.model, &stage.Scene().GetTransform());
-    if (auto* camera = stage.Scene().GetInChildren<Camera>()) Frame(*camera, model, margin);
+    const RenderEnvironment& usual = *defaultRenderEnvironment.Get();
+    const HiddenStage stage((args.renderEnvironment ? *args.renderEnvironment : usual).Owner());
+    const auto& environment = *stage.Scene().Get<RenderEnvironment>();
+    environment.SetActive(true);
+    if (!environment.CameraForRender() && usual.CameraForRender()) environment.ApplyCamera(*usual.CameraForRender());
+    const SceneObject& model = environment.PlaceObject(args.model, args.localPosition);
+    environment.Fit(model);
 
-    constexpr int Samples = 4;  // for each pixel
     DisposableSet used;
     if (const auto* shape = model.GetInChildren<Shape>())
         for (Material* material : shape->SharedMaterials())
             if (material) used.Add(carMaterialSettings.Change(*material));
-    auto* texture = Assets::Create<RenderTexture>("Photo");
+    RenderTexture* texture = IconFormats::UseOverrideSettings()
+                                 ? &renderTextureSettings.CreateRenderTexture(IconFormats::TextureFormatFor3DRender())
+                                 : &renderTextureSettings.CreateRenderTexture();
     used.Add(Disposable([texture] { DestroyNow(texture); }));
-    texture->SetSamples(Samples);
-    texture->SetUp(size, size, IconFormats::UseOverrideSettings() ? IconFormats::TextureFormatFor3DRender() : format);
     if (!stage.Draw(*texture)) return {};
     Image photo = texture->ReadPixels();
     PhotoFinish::SeparateAlpha(photo);
@@ -67,27 +48,57 @@ Sprite* Photograph::CreateSprite(const PhotoArgs& args) const {
     Image photo = MakePhoto(args);
     if (photo.pixels.empty()) return nullptr;
     if (args.fog) PhotoFinish::AddFog(photo, fogColor);
-    if (args.outline) PhotoFinish::AddOutline(photo, outlineColor, int(outlineWidth * float(size)));
-    if (args.label) PhotoFinish::AddLabel(photo, args.label->GetTexture()->ReadPixels());
+    if (args.outline) PhotoFinish::AddOutline(photo, outlineColor, int(outlineWidth * float(photo.width)));
+    if (const Sprite* label = GetLabel(args.labelType)) PhotoFinish::AddLabel(photo, label->GetTexture()->ReadPixels());
     return Print(std::move(photo), args.model.Name());
+}
+
+const Sprite* Photograph::GetLabel(LabelType type) const {
+    return type == LabelType::NewCar ? newCarLabel.Get() : type == LabelType::NewSkin ? newSkinLabel.Get() : nullptr;
+}
+
+Sprite* Photograph::MakeSpritePhoto(const PhotoArgs& args) const {
+    Image photo = MakePhoto(args);
+    return photo.pixels.empty() ? nullptr : Print(std::move(photo), args.model.Name());
+}
+
+Sprite* Photograph::CreateBlueprintIcon(const PhotoArgs& args) const {
+    const Image photo = MakePhoto(args);
+    if (photo.pixels.empty()) return nullptr;
+    return Print(PhotoFinish::MakeBlueprint(photo, blueprintPaper, blueprintInk), args.model.Name() + " blueprint");
+}
+
+Vector3 Photograph::GetLocalPhotoPositionAtForward(const PlayableArcadeCarAsset& car) {
+    const VehiclePhysicalModel* model = car.PhysicalModel();
+    return model ? model->GetForwardOffet() : Vector3();
+}
+
+Vector3 Photograph::GetLocalPhotoPositionAtCenter(const PlayableArcadeCarAsset& car) {
+    const VehiclePhysicalModel* model = car.PhysicalModel();
+    return model ? model->GetForwardOffet() - model->GetCenterOffet() : Vector3();
 }
 
 Sprite* Photograph::Print(Image picture, const std::string& name) const {
     constexpr float Units = 48;  // as signs are
     auto* texture = Assets::Create<Texture>(name);
-    texture->SetUp(size, size, IconFormats::UseOverrideSettings() ? IconFormats::TextureFormatFor2DRender() : format,
+    const int width = picture.width;
+    texture->SetUp(width, picture.height,
+                   IconFormats::UseOverrideSettings() ? IconFormats::TextureFormatFor2DRender()
+                                                      : renderTextureSettings.renderTextureFormat,
                    0);
     texture->SetPixels(std::move(picture));
-    return Sprite::Create(*texture, {}, Sprite::StandardPixelsPerUnit * float(size) / Units);
+    return Sprite::Create(*texture, {}, Sprite::StandardPixelsPerUnit * float(width) / Units);
 }
 
 Sprite* Photograph::CreateIcon(const PlayableArcadeCarAsset& car, const SceneObject* skin, bool fog,
                                bool outline) const {
     const SceneObject* model = skin ? skin : car.Skins().DefaultSkin();
     if (!model) return nullptr;
+    const RenderEnvironment* own = car.Metadata().GetRenderEnvironment();
     return CreateSprite({.model = *model,
-                         .environment = car.Metadata().RenderEnvironment(),
-                         .label = skin ? newSkinLabel.Get() : nullptr,
+                         .renderEnvironment = own ? own : defaultCenterRenderEnvironment.Get(),
+                         .localPosition = GetLocalPhotoPositionAtCenter(car),
+                         .labelType = skin ? LabelType::NewSkin : LabelType::Empty,
                          .outline = outline,
                          .fog = fog});
 }
@@ -99,9 +110,9 @@ Sprite* Photograph::CreateSkinIcon(const PlayableArcadeCarAsset& car, std::strin
 Sprite* Photograph::CreateBlueprintIcon(const PlayableArcadeCarAsset& car) const {
     const SceneObject* model = car.Skins().DefaultSkin();
     if (!model) return nullptr;
-    const Image photo = MakePhoto({.model = *model, .environment = car.Metadata().RenderEnvironment()});
-    if (photo.pixels.empty()) return nullptr;
-    return Print(PhotoFinish::MakeBlueprint(photo, blueprintPaper, blueprintInk), car.ModelName() + " blueprint");
+    return CreateBlueprintIcon(PhotoArgs{.model = *model,
+                                         .renderEnvironment = car.Metadata().GetRenderEnvironment(),
+                                         .localPosition = GetLocalPhotoPositionAtForward(car)});
 }
 
 }  // namespace Vrumble

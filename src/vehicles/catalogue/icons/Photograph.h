@@ -5,11 +5,11 @@
 
 #include "core/graphics/MaterialsChanger.h"
 #include "engine/graphics/Image.h"
-#include "engine/graphics/TextureFormat.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Handle.h"
 #include "engine/ui/Sprite.h"
 #include "vehicles/catalogue/icons/PhotoArgs.h"
+#include "vehicles/catalogue/icons/RenderTextureSettings.h"
 
 namespace Vrumble {
 
@@ -30,20 +30,33 @@ public:
     /// An icon of the car in the style of a blueprint.
     Sprite* CreateBlueprintIcon(const PlayableArcadeCarAsset& car) const;
 
+    /// With the fog, outline and label that the arguments ask for.
     Sprite* CreateSprite(const PhotoArgs& args) const;
-    /// The car alone, as large as fits, on clear ground. Empty without a display.
+    Sprite* CreateBlueprintIcon(const PhotoArgs& args) const;
+    /// The photo as it was taken.
+    Sprite* MakeSpritePhoto(const PhotoArgs& args) const;
+    /// The car alone, on clear ground. Empty without a display.
     Image MakePhoto(const PhotoArgs& args) const;
+
+    /// Where the car has to stand for its front end to be at the place for objects.
+    static Vector3 GetLocalPhotoPositionAtForward(const PlayableArcadeCarAsset& car);
+    /// Half the car's length behind the place for objects.
+    static Vector3 GetLocalPhotoPositionAtCenter(const PlayableArcadeCarAsset& car);
 
 private:
     Sprite* Print(Image picture, const std::string& name) const;
+    /// Null for none.
+    const Sprite* GetLabel(LabelType type) const;
 
-    int size = 256;  ///< pixels along each side
-    TextureFormat format = TextureFormat::Rgba32;
-    MaterialsChanger carMaterialSettings;  ///< how the car differs from itself in a ride
-    float margin = 0.05f;                  ///< of the picture, left free at each side
-    float outlineWidth = 0.02f;            ///< of the picture
+    Handle<RenderEnvironment> defaultRenderEnvironment;        ///< lends its camera to those without one
+    Handle<RenderEnvironment> defaultCenterRenderEnvironment;  ///< for icons of cars that name none
+    RenderTextureSettings renderTextureSettings;               ///< of the photo and of the finished icon
+    MaterialsChanger carMaterialSettings;                      ///< how the car differs from itself in a ride
+    float outlineWidth = 0.02f;                                ///< of the picture
     Color outlineColor = Color::White();
     Color fogColor{1, 1, 1, 0.5f};  ///< at the bottom
+    // They stand in the corner, a third as large as they are.
+    Handle<Sprite> newCarLabel;
     Handle<Sprite> newSkinLabel;
     Color blueprintPaper{0.18f, 0.5f, 0.88f};
     Color blueprintInk = Color::White();

@@ -18,7 +18,7 @@ public:
 
     /// A new car there, in place of the one before.
     Transform& PlaceRepresentation(const Placement& place);
-    void Reskin(const SceneObject& skin) { representation.Reskin(skin); }
+    void Reskin(const SceneObject& skin) { representation.RecreateView(skin); }
     void EnablePhysics() const { representation.EnablePhysics(); }
     void DisablePhysics() const { representation.DisablePhysics(); }
 

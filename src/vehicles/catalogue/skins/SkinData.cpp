@@ -1,6 +1,9 @@
 #include "vehicles/catalogue/skins/SkinData.h"
 
 #include "core/graphics/TextureHelpers.h"
+#include "engine/graphics/Material.h"
+#include "engine/graphics/Shape.h"
+#include "vehicles/view/VehicleView.h"
 
 namespace Vrumble {
 
@@ -10,6 +13,16 @@ SkinDisplayInfo SkinDisplayInfo::FromTexture(const Texture* texture) {
     if (!colors.empty()) result.first = colors[0].color;
     if (colors.size() > 1) result.second = colors[1].color;
     return result;
+}
+
+SkinDisplayInfo SkinDisplayInfo::FromMaterial(const Material* material) {
+    return FromTexture(material ? material->MainTexture() : nullptr);
+}
+
+SkinData SkinData::FromView(SceneObject& view) {
+    const auto* skin = view.Get<VehicleView>();
+    const std::vector<Shape*> hull = skin ? skin->GetHullRenderers() : std::vector<Shape*>();
+    return {&view, SkinDisplayInfo::FromMaterial(hull.empty() ? nullptr : hull.front()->SharedMaterial())};
 }
 
 }  // namespace Vrumble

@@ -6,6 +6,10 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Sprite.h"
 
+namespace Engine {
+class Material;
+}
+
 namespace Vrumble {
 
 class ITransaction;
@@ -16,6 +20,8 @@ struct SkinDisplayInfo {
 
     /// The two colours that most of a texture has, apart from black and white. Clear where there are fewer.
     static SkinDisplayInfo FromTexture(const Texture* texture);
+    /// From its main texture.
+    static SkinDisplayInfo FromMaterial(const Material* material);
 
     // Its two main colours.
     Color first = Color::Clear();
@@ -26,6 +32,9 @@ struct SkinDisplayInfo {
 /// One look of a car.
 struct SkinData {
     REFLECT_RECORD(SkinData, FIELDS(view, displayInfo))
+
+    /// With the colours of the material of that template's hull.
+    static SkinData FromView(SceneObject& view);
 
     /// "" without a view.
     std::string Name() const { return view ? view->Name() : ""; }

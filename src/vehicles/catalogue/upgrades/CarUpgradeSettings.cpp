@@ -122,7 +122,7 @@ float CarUpgradeSettings::CalcLeveled(Selector selector, int level) const {
 RawStats CarUpgradeSettings::GetStatsAt(const RawStats& firstLvlValues, int level,
                                         const std::vector<CarStat>& progression, int sinceLevel) const {
     const RawStats delta = RawStats::FromProgression(perLvlStats, progression, level, sinceLevel);
-    Log::Console(Format("{0}\nis for {0} from {1}", delta.ToString(), level, sinceLevel));
+    Log::Console(Format("{0}\nis for {1} from {2}", delta.ToString(), level, sinceLevel));
     return firstLvlValues + delta;
 }
 

@@ -1,0 +1,7 @@
+#include "vehicles/SimplePhysicalEntityController.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(SimplePhysicalEntityController, BASES(VehicleController))
+
+}  // namespace Vrumble

@@ -1,0 +1,7 @@
+#include "vehicles/physics/SimplePhysicalModel.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(SimplePhysicalModel, BASES(VehiclePhysicalModel))
+
+}  // namespace Vrumble
