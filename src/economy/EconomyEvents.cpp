@@ -62,10 +62,7 @@ EventParams& AddPurchasedProduct(EventParams& event, IReward* reward, int number
         return event.PurchasedProduct(type ? type->Prefix() : "", type ? type->Name() : "",
                                       countable ? countable->Amount() : 1, number);
     }
-    if (auto* pack = dynamic_cast<IComplexReward*>(reward)) {
-        int next = 0;
-        for (const auto& content : pack->Content()) AddPurchasedProduct(event, content.get(), next++);
-    }
+    if (auto* pack = dynamic_cast<IComplexReward*>(reward)) AddPurchasedProducts(event, pack->Content());
     return event;
 }
 

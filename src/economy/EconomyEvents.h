@@ -41,6 +41,13 @@ EventParams& AddRewards(EventParams& event, const Rewards& rewards) {
 
 /// A base reward as the product of that number, or each in a pack of them, numbered from 0. Nothing for null.
 EventParams& AddPurchasedProduct(EventParams& event, IReward* reward, int number = 0);
+/// Numbered from 0.
+template <class Rewards>
+EventParams& AddPurchasedProducts(EventParams& event, const Rewards& rewards) {
+    int number = 0;
+    for (const auto& reward : rewards) AddPurchasedProduct(event, reward.get(), number++);
+    return event;
+}
 
 }  // namespace EventParamsExtensions
 

@@ -1,7 +1,10 @@
 #include <gmock/gmock.h>
 #include <cstdint>
+#include <functional>
+#include <memory>
 #include <string>
 #include <utility>
+#include <vector>
 
 #include "GameTest.h"
 #include "OnDisk.h"
@@ -13,6 +16,7 @@
 #include "economy/kinds/WealthType.h"
 #include "economy/offers/CarOfferBuilder.h"
 #include "economy/offers/Offer.h"
+#include "economy/offers/OfferProviders.h"
 #include "economy/offers/OfferSettings.h"
 #include "economy/offers/ScheduledDoubleOfferSelector.h"
 #include "economy/prices/IPrice.h"
@@ -23,6 +27,7 @@
 #include "economy/shop/ShopCategory.h"
 #include "economy/shop/ShopItem.h"
 #include "economy/wallet/Money.h"
+#include "engine/base/Error.h"
 #include "engine/events/Disposable.h"
 #include "engine/platform/Console.h"
 #include "engine/time/DateTime.h"
@@ -139,6 +144,27 @@ TEST_F(OffersTest, ARandomCarThatWasWonElsewhereEndsItsOffer) {
     Garage::OpenCar(offer->UniqueReward()->Type()->Name());
     EXPECT_FALSE(offer->GetPrice());
     EXPECT_FALSE(OfferSettings::Take(OfferSettings::ObserveSecondOffer()));
+}
+
+TEST_F(OffersTest, ProvidersSendAnOfferOrFail) {
+    std::vector<std::string> heard;
+    const OfferListener listener{[&](const OfferPointer& offer) { heard.push_back(offer->StoreId()); },
+                                 [&] { heard.push_back("none"); }};
+    OfferSettings::CheckActualOfferId();
+    const OfferPointer first = OfferSettings::Take(OfferSettings::ObserveFirstOffer());
+    OfferSettings::ObserveFirstOffer(listener).Dispose();
+    const Disposable watch = first->Purchased_AsObservable().Subscribe([&](Unit) { heard.push_back("bought"); });
+    first->OnPurchase();
+    watch.Dispose();
+    OfferSettings::ObserveFirstOffer(listener).Dispose();
+    EXPECT_THAT(heard, testing::ElementsAre(first->StoreId(), "bought", "none"));
+
+    const auto takeFrom = [](std::function<OfferPointer()> getter) {
+        return OfferSettings::Take(
+            OfferSettings::ObserveOffer_AfterPurchasesInitialized(std::make_shared<FuncOfferProvider>(getter)));
+    };
+    EXPECT_EQ(takeFrom([&] { return first; }), first);
+    EXPECT_EQ(takeFrom([]() -> OfferPointer { throw DataError("no offer"); }), nullptr);
 }
 
 TEST_F(OffersTest, AnUpgradeOfferOwnsWhatTheCarLacks) {

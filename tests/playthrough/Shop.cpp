@@ -163,7 +163,9 @@ void PlayShopping(Player& player) {
     shopper.Press("Buy");
     Visitor::Expect(Money::Get(WealthType::Money::Gold) == 20 && Money::Get(WealthType::Money::Bolts) == 990,
                     "the smallest pack of gold");
-    for (const char* button : {"Buy offer", "Buy"}) shopper.Press(button);
+    shopper.Press("Buy offer");
+    shopper.Film("confirm-offer");
+    shopper.Press("Buy");
     // The offer's box may hold up to 4 gold.
     Visitor::Expect(Money::Get(WealthType::Money::Gold) <= 9 && Money::CurrentBucks() >= 5500, "the offer is bought");
     shopper.Collect();

@@ -95,6 +95,7 @@ TEST_P(AdvertBeforeRideTest, IsOnlyForItsGroupAfterACrashAndNeverHoldsTheRideUp)
     EXPECT_TRUE(ride->CurrentCar()->GetEngine().IsRunning());
     const std::string calls = Files::Read(Services::CallRecord::File()).value_or("");
     EXPECT_EQ(calls.find("interstitial_banner") != std::string::npos, GetParam().isCounted);
+    EXPECT_NE(calls.find("Adverts.LoadInterstitial"), std::string::npos) << "each ride counts towards the next advert";
 }
 
 INSTANTIATE_TEST_SUITE_P(Players, AdvertBeforeRideTest,

@@ -132,8 +132,7 @@ bool CarMetaInfo::CompareByOpening(const IVehicleInfo& first, const IVehicleInfo
 
 bool CarMetaInfo::ConditionComparer::operator()(const CarMetaInfo& first, const CarMetaInfo& second) const {
     using ScoreSystem::ScoreCondition;
-    if (ScoreCondition::Before(first.condition, second.condition)) return true;
-    if (ScoreCondition::Before(second.condition, first.condition)) return false;
+    if (const int order = ScoreCondition::DefaultComparer.Compare(first.condition, second.condition)) return order < 0;
     return CompareNames(first.ModelName(), second.ModelName()) < 0;
 }
 

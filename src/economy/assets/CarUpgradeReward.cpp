@@ -12,7 +12,7 @@ namespace Vrumble {
 
 DEFINE_TYPE(CarUpgradeReward,
             BASES(BaseComplexScriptableReward) NAMED_FIELD(modelName, RewardTypePopup("GetAllCarNames"))
-                FIELDS(goldPerBlueprint, additionalRewards))
+                FIELDS(goldPerBlueprint, _additionalRewards))
 
 BaseRewardList CarUpgradeReward::UpgradeRewardTriade::GetRewards(const std::string& modelName) const {
     BaseRewardList rewards;
@@ -42,7 +42,7 @@ CarUpgradeReward::UpgradeRewardTriade CarUpgradeReward::CreateUpgradeBasis(const
 BaseRewardList& CarUpgradeReward::Content() {
     if (cachedRewards.empty()) {
         cachedRewards = CreateUpgradeBasis(modelName, float(goldPerBlueprint)).GetRewards(modelName);
-        for (BaseSingleScriptableReward* reward : additionalRewards)
+        for (BaseSingleScriptableReward* reward : _additionalRewards)
             if (reward) cachedRewards.push_back(Lend<IBaseReward>(*reward));
     }
     return cachedRewards;

@@ -48,7 +48,7 @@ public:
 private:
     std::string modelName;
     std::int32_t goldPerBlueprint = 1;
-    std::vector<Handle<BaseSingleScriptableReward>> additionalRewards;
+    std::vector<Handle<BaseSingleScriptableReward>> _additionalRewards;
     BaseRewardList cachedRewards;
 };
 

@@ -17,11 +17,8 @@ namespace Vrumble {
 OfferPointer CarOfferBuilder::BuildUpgradeOffer(const PlayableArcadeCarAsset& asset, std::uint8_t dueHours,
                                                 UpgradeOfferConfig& settings) const {
     settings = GetSettings(asset.Metadata().GetRarity());
-    if (!IsUpgradeOfferAvailable(asset)) return nullptr;
-    const std::string model = asset.ModelName();
-    const auto reward =
-        CarUpgradeReward::CreateUpgradeBasis(model, settings.goldPerBlueprint).ToScriptableReward(model);
-    reward->SetIcon(settings.rewardIcon);
+    const auto reward = CreateUpgradeRewards(asset, settings);
+    if (!reward) return nullptr;
     return std::make_shared<Offer>(settings.storeId, settings.goldPrice, dueHours, settings.discount, reward, _category,
                                    _background);
 }
@@ -38,6 +35,16 @@ CarOfferBuilder::UpgradeOfferConfig CarOfferBuilder::GetSettings(const Rarity* r
 bool CarOfferBuilder::IsUpgradeOfferAvailable(const IVehicleInfo& vehicleInfo) {
     const Garage::CarInfo* info = Garage::GetCarInfo(vehicleInfo.ModelName());
     return info && info->IsBlueprintable(CarUpgradeSettings::Current().GetMaxTotalBlueprints());
+}
+
+std::shared_ptr<BaseScriptableReward> CarOfferBuilder::CreateUpgradeRewards(const IVehicleInfo& vehicleInfo,
+                                                                            const UpgradeOfferConfig& settings) {
+    if (!IsUpgradeOfferAvailable(vehicleInfo)) return nullptr;
+    const std::string model = vehicleInfo.ModelName();
+    const auto reward =
+        CarUpgradeReward::CreateUpgradeBasis(model, settings.goldPerBlueprint).ToScriptableReward(model);
+    reward->SetIcon(settings.rewardIcon);
+    return reward;
 }
 
 }  // namespace Vrumble

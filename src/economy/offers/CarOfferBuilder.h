@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -16,6 +17,7 @@ class Sprite;
 
 namespace Vrumble {
 
+class BaseScriptableReward;
 class IVehicleInfo;
 class OfferCategory;
 class PlayableArcadeCarAsset;
@@ -43,6 +45,9 @@ public:
     /// What a rarity's own settings leave out comes from the default ones.
     UpgradeOfferConfig GetSettings(const Rarity* rarity) const;
     static bool IsUpgradeOfferAvailable(const IVehicleInfo& vehicleInfo);
+    /// All that the car lacks for its last level. Null when there is no offer for it.
+    static std::shared_ptr<BaseScriptableReward> CreateUpgradeRewards(const IVehicleInfo& vehicleInfo,
+                                                                      const UpgradeOfferConfig& settings);
 
 private:
     UpgradeOfferConfig _defaultSettings;

@@ -34,19 +34,24 @@ std::string OfferText(const LocalizableString& text) {
     return text.TextKey().empty() ? "" : text.ToString();
 }
 
+Stream<Unit> NoticesOf(EventList<>& event) {
+    return Stream<Unit>([&event](Observer<Unit> observer) { return event.Add([observer] { observer.next({}); }); });
+}
+
 }  // namespace
 
 Offer::Offer(std::string storeId, int goldPrice, std::uint8_t hours, double discount,
-             std::shared_ptr<BaseScriptableReward> reward, OfferCategory* category, Sprite* background)
+             std::shared_ptr<BaseScriptableReward> reward, OfferCategory* category, Sprite* background,
+             const TextInfo& texts)
     : storeId(std::move(storeId)),
       goldPrice(goldPrice),
       hours(hours),
       discount(discount),
       background(background),
-      title(),
-      subtitle(),
-      info(),
-      description(),
+      title(texts.title),
+      subtitle(texts.subtitle),
+      info(texts.info),
+      description(texts.description),
       reward(reward.get()),
       category(category),
       ownedReward(std::move(reward)) {}
@@ -89,9 +94,26 @@ bool Offer::IsTimeOut() const {
     return isOver;
 }
 
+EventParams EVENT::UI::SHOW_OFFER(const Offer& offer, const std::string& location) {
+    const std::string place = location.empty() ? Scenes::ActiveOrNew().Name() : location;
+    return CUSTOM("SHOW_OFFER").Param("id", offer.StoreId()).Location(place);
+}
+
 void Offer::OnShow() {
     showed.Invoke();
-    EVENT::UI::CUSTOM("SHOW_OFFER").Param("id", storeId).Location(Scenes::ActiveOrNew().Name()).Log();
+    EVENT::UI::SHOW_OFFER(*this).Log();
+}
+
+Stream<Unit> Offer::Showed_AsObservable() {
+    return NoticesOf(showed);
+}
+
+Stream<Unit> Offer::Purchased_AsObservable() {
+    return NoticesOf(purchased);
+}
+
+Stream<Unit> Offer::BecameUnavailable_AsObservable() {
+    return NoticesOf(becameUnavailable);
 }
 
 ShowableRewardList Offer::OnPurchase() {

@@ -16,12 +16,14 @@
 #include "economy/rewards/IReward.h"
 #include "economy/rewards/SerializableWealthReward.h"
 #include "engine/events/EventList.h"
+#include "engine/events/Stream.h"
 #include "engine/scene/Handle.h"
 #include "engine/ui/Sprite.h"
 #include "ui/framework/showables/IShowable.h"
 
 namespace Vrumble {
 
+class EventParams;
 class IPrice;
 class IShowablePrice;
 class IUniqueReward;
@@ -31,10 +33,18 @@ class IUniqueReward;
 class Offer : public IShowable, public IPurchasable {
     DECLARE_RECORD(Offer)
 public:
+    struct TextInfo {
+        LocalizableString title;
+        LocalizableString subtitle;
+        DemiLocalizableString info;
+        LocalizableString description;
+    };
+
     Offer() = default;
-    /// One that code has put together. It has no texts, and keeps its reward alive.
+    /// One that code has put together. It keeps its reward alive.
     Offer(std::string storeId, int goldPrice, std::uint8_t hours, double discount,
-          std::shared_ptr<BaseScriptableReward> reward, OfferCategory* category, Sprite* background);
+          std::shared_ptr<BaseScriptableReward> reward, OfferCategory* category, Sprite* background,
+          const TextInfo& texts = {});
 
     /// Draws its random car, and turns gold in it into boosters when it costs gold. Only the first call counts.
     void Init();
@@ -52,6 +62,10 @@ public:
     EventList<>& Showed() { return showed; }
     EventList<>& Purchased() { return purchased; }
     EventList<>& BecameUnavailable() { return becameUnavailable; }
+    // The same as streams, which the offer has to outlive.
+    Stream<Unit> Showed_AsObservable();
+    Stream<Unit> Purchased_AsObservable();
+    Stream<Unit> BecameUnavailable_AsObservable();
 
     static bool IsInExperimentalGroup();
     /// Otherwise it is a product of the platform's store, as in developers' builds.
@@ -115,6 +129,11 @@ private:
 
 /// The offers of designers are lent, those made by code are owned.
 using OfferPointer = std::shared_ptr<Offer>;
+
+namespace EVENT::UI {
+/// Without a location it is the active scene.
+EventParams SHOW_OFFER(const Offer& offer, const std::string& location = "");
+}  // namespace EVENT::UI
 
 /// An offer in the earlier form of designer data, which held its rewards itself.
 class Offer_legacy final : public Offer {

@@ -11,7 +11,7 @@ namespace Vrumble {
 DEFINE_TYPE(OfferCategory, BASES(Asset) FIELDS(_icon, labelTemplate, fieldColor))
 DEFINE_TYPE(OfferCategorySettings, BASES(ScriptableSettings<OfferCategorySettings>) FIELDS(offerCategoryGroups))
 
-std::string OfferCategory::Info() const {
+std::string OfferCategory::LocalizedName() const {
     return Localizer::GetLocalized(kLocKey, Name());
 }
 
@@ -36,6 +36,11 @@ std::vector<std::string> OfferCategorySettings::GetOfferCategoryNames() {
 std::vector<OfferCategory*> OfferCategorySettings::GetAlternativesToUp(const OfferCategory& mismatch) const {
     const int next = std::min(mismatch.CategoryId() + 1, int(offerCategoryGroups.size()));
     return {offerCategoryGroups.begin() + next, offerCategoryGroups.end()};
+}
+
+std::vector<OfferCategory*> OfferCategorySettings::GetAlternativesToUp(const std::string& mismatch) const {
+    const OfferCategory* category = FromName(mismatch);
+    return category ? GetAlternativesToUp(*category) : std::vector<OfferCategory*>();
 }
 
 std::vector<OfferCategory*> OfferCategorySettings::GetAlternatives(

@@ -27,7 +27,8 @@ public:
     /// Behind the picture of its offers.
     Color FieldColor() const { return fieldColor; }
 
-    std::string Info() const override;
+    std::string LocalizedName() const;
+    std::string Info() const override { return LocalizedName(); }
     Sprite* GetIcon() const override { return _icon; }
 
 private:
@@ -51,6 +52,7 @@ public:
 
     /// The categories after `mismatch`, the next one first.
     std::vector<OfferCategory*> GetAlternativesToUp(const OfferCategory& mismatch) const;
+    std::vector<OfferCategory*> GetAlternativesToUp(const std::string& mismatch) const;
     /// Where to look when one category has nothing: upwards, then downwards without the first, and last what the
     /// predicate has refused. For the last category it is all of them, and an error in the console.
     std::vector<OfferCategory*> GetAlternatives(const OfferCategory& mismatch,

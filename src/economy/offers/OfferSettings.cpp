@@ -7,11 +7,11 @@
 #include "app/abtests/AbWrappers.h"
 #include "app/profile/Profile.h"
 #include "economy/garage/CarSourceSettings.h"
+#include "economy/offers/OfferProviders.h"
 #include "economy/offers/ScriptableOffer.h"
 #include "economy/rewards/IReward.h"
 #include "engine/base/Error.h"
 #include "engine/base/NumberText.h"
-#include "engine/platform/Console.h"
 #include "scoring/tutorial/Tutorial.h"
 #include "ui/framework/navigation/NavigableWindow.h"
 #include "ui/framework/views/ClickableLabelView.h"
@@ -22,15 +22,21 @@ DEFINE_TYPE(OfferSettings, BASES(ScriptableSettings<OfferSettings>)
                                FIELDS(scriptables, instantOffer, juggernautUpgrade, defaultOfferWindow, offerSelector,
                                       alternativeScheduleCondition, altenativeExcludedOffers, _carOfferBuilder))
 
-void OfferSettings::OnLoad() {
+void OfferSettings::CreateRegistry() {
     _registry.clear();
     for (ScriptableOffer* asset : AllAssets())
         if (!_registry.emplace(asset->offer.StoreId(), asset).second)
             throw DataError("two offers have the id " + asset->offer.StoreId());
 }
 
-std::vector<ScriptableOffer*> OfferSettings::AllAssets() const {
+std::vector<ScriptableOffer*> OfferSettings::GetSpecialOffers() const {
     std::vector<ScriptableOffer*> assets{instantOffer, juggernautUpgrade};
+    std::erase(assets, nullptr);
+    return assets;
+}
+
+std::vector<ScriptableOffer*> OfferSettings::AllAssets() const {
+    std::vector<ScriptableOffer*> assets = GetSpecialOffers();
     assets.insert(assets.end(), scriptables.begin(), scriptables.end());
     std::erase(assets, nullptr);
     return assets;
@@ -38,17 +44,23 @@ std::vector<ScriptableOffer*> OfferSettings::AllAssets() const {
 
 OfferPointer OfferSettings::AssignOfferSubscription(ScriptableOffer* asset) {
     if (!asset) return nullptr;
-    Offer& offer = asset->offer;
+    Offer& offer = asset->TakeOffer();
     if (std::ranges::count(_assignedOffers, &offer) == 0) {
         _assignedOffers.push_back(&offer);
         offer.Init();
-        subscriptions.Add(offer.Showed().Add([id = offer.StoreId()] { OfferInfo::OnDisplayed(id); }));
-        subscriptions.Add(offer.Purchased().Add([this, id = offer.StoreId()] {
-            OfferInfo::OnPurchased(id);
-            purchased = true;
-        }));
+        subscriptions.Add(offer.Showed().Add([this, &offer] { OnOfferShowed(offer); }));
+        subscriptions.Add(offer.Purchased().Add([this, &offer] { OnPurchaseOffer(offer); }));
     }
     return Lend(offer);
+}
+
+void OfferSettings::OnOfferShowed(const Offer& offer) {
+    OfferInfo::OnDisplayed(offer.StoreId());
+}
+
+void OfferSettings::OnPurchaseOffer(const Offer& offer) {
+    OfferInfo::OnPurchased(offer.StoreId());
+    purchased = true;
 }
 
 OfferPointer OfferSettings::GetOffer(const std::string& id) {
@@ -76,13 +88,13 @@ std::vector<std::string> OfferSettings::GetOfferNames() {
 
 const ScriptableOffer* OfferSettings::AssetOf(const Offer& offer) const {
     for (const ScriptableOffer* asset : AllAssets())
-        if (asset->offer == offer) return asset;
+        if (asset->ContainsSameOffer(offer)) return asset;
     return nullptr;
 }
 
 NavigableWindow* OfferSettings::GetWindowTemplate(const Offer& offer) const {
     const ScriptableOffer* asset = AssetOf(offer);
-    return asset && asset->customWindow ? asset->customWindow : defaultOfferWindow;
+    return asset && asset->customWindow ? asset->customWindow.Get() : GetDefaultOfferWindow();
 }
 
 ClickableLabelView* OfferSettings::GetLabelTemplate(const Offer& offer) const {
@@ -119,21 +131,29 @@ void OfferSettings::CheckActualOfferId() {
     Current().offerSelector.Initialize();
 }
 
-Stream<OfferPointer> OfferSettings::ObserveSlot(OfferData OfferInfo::*slot) {
-    return Stream<OfferPointer>([slot](Observer<OfferPointer> observer) {
-        const std::string id = (Profile::Session().actualOffer.*slot).storeId;
-        const OfferPointer offer = Current().GetOffer(id);
-        if (offer && offer->IsPurchased()) {
-            observer.failed(std::make_exception_ptr(NotSupportedError("offer with id " + id + " is purchased")));
-        } else if (offer && offer->IsAvailable()) {
-            observer.next(offer);
-        } else {
-            // A bought offer and a car that was won elsewhere are everyday things. An id that leads nowhere is not.
-            if (!offer && !id.empty()) Console::Exception(NotSupportedError(id));
-            observer.failed(std::make_exception_ptr(NotSupportedError(id)));
-        }
+std::shared_ptr<IOfferProvider> OfferSettings::SlotProvider(OfferData OfferInfo::*slot) {
+    return std::make_shared<IdOfferProvider>(*this, [slot] { return (Profile::Session().actualOffer.*slot).storeId; });
+}
+
+Stream<OfferPointer> OfferSettings::ObserveOffer_AfterPurchasesInitialized(std::shared_ptr<IOfferProvider> provider) {
+    return Stream<OfferPointer>([provider = std::move(provider)](Observer<OfferPointer> observer) {
+        provider->Subscribe(observer);
         return Disposable();
     });
+}
+
+Stream<OfferPointer> OfferSettings::ObserveFirstOffer() {
+    return ObserveOffer_AfterPurchasesInitialized(Current().FirstOfferProvider());
+}
+
+Stream<OfferPointer> OfferSettings::ObserveSecondOffer() {
+    return ObserveOffer_AfterPurchasesInitialized(Current().SecondOfferProvider());
+}
+
+Disposable OfferSettings::ObserveFirstOffer(OfferListener listener) {
+    return ObserveFirstOffer().Subscribe({.next = [listener](OfferPointer offer) { listener.OnSuccess(offer); },
+                                          .failed = [listener](std::exception_ptr) { listener.OnFailure(); },
+                                          .completed = {}});
 }
 
 OfferPointer OfferSettings::Take(const Stream<OfferPointer>& slot) {

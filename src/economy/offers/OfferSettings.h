@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -8,6 +9,7 @@
 #include "core/settings/ScriptableSettings.h"
 #include "economy/offers/CarOfferBuilder.h"
 #include "economy/offers/Offer.h"
+#include "economy/offers/OfferListener.h"
 #include "economy/offers/ScheduledDoubleOfferSelector.h"
 #include "engine/base/IgnoreCase.h"
 #include "engine/events/Disposable.h"
@@ -17,6 +19,7 @@
 namespace Vrumble {
 
 class ClickableLabelView;
+class IOfferProvider;
 class NavigableWindow;
 class Offer;
 class ScriptableOffer;
@@ -26,7 +29,7 @@ class OfferSettings final : public ScriptableSettings<OfferSettings> {
     DECLARE_TYPE(OfferSettings)
 public:
     /// Raises DataError for two offers of one id.
-    void OnLoad() override;
+    void OnLoad() override { CreateRegistry(); }
 
     // Offers that are handed out are initialised, and the profile notes when they are shown and bought.
     /// By id, whatever the case of its letters, or by its place in the list as a text. Null when there is none.
@@ -36,9 +39,16 @@ public:
     /// Comes after a player's first crash.
     OfferPointer InstantOffer() { return AssignOfferSubscription(instantOffer); }
     OfferPointer JuggernautUpgrade() { return AssignOfferSubscription(juggernautUpgrade); }
+    /// The assets of these two, as far as they are set.
+    std::vector<ScriptableOffer*> GetSpecialOffers() const;
     static std::vector<std::string> GetOfferNames();
     const CarOfferBuilder& GetCarOfferBuilder() const { return _carOfferBuilder; }
 
+    // Both leave their mark in the profile.
+    void OnOfferShowed(const Offer& offer);
+    void OnPurchaseOffer(const Offer& offer);
+
+    NavigableWindow* GetDefaultOfferWindow() const { return defaultOfferWindow; }
     /// Of an offer window.
     NavigableWindow* GetWindowTemplate(const Offer& offer) const;
     /// Null for an offer that has neither a label of its own nor a category.
@@ -54,13 +64,19 @@ public:
     /// Puts other offers in place of those that are over.
     static void CheckActualOfferId();
     // Each subscriber is sent the slot's offer at once. The stream fails when that is bought, unknown or unavailable.
-    static Stream<OfferPointer> ObserveFirstOffer() { return ObserveSlot(&OfferInfo::firstOfferData); }
-    static Stream<OfferPointer> ObserveSecondOffer() { return ObserveSlot(&OfferInfo::secondOfferData); }
+    static Stream<OfferPointer> ObserveFirstOffer();
+    static Stream<OfferPointer> ObserveSecondOffer();
+    [[nodiscard]] static Disposable ObserveFirstOffer(OfferListener listener);
+    std::shared_ptr<IOfferProvider> FirstOfferProvider() { return SlotProvider(&OfferInfo::firstOfferData); }
+    std::shared_ptr<IOfferProvider> SecondOfferProvider() { return SlotProvider(&OfferInfo::secondOfferData); }
+    /// There is no store to wait for, so the provider is asked at once.
+    static Stream<OfferPointer> ObserveOffer_AfterPurchasesInitialized(std::shared_ptr<IOfferProvider> provider);
     /// For screens, to which a slot that fails is an empty one: null then.
     static OfferPointer Take(const Stream<OfferPointer>& slot);
 
 private:
-    static Stream<OfferPointer> ObserveSlot(OfferData OfferInfo::*slot);
+    void CreateRegistry();
+    std::shared_ptr<IOfferProvider> SlotProvider(OfferData OfferInfo::*slot);
 
     /// The special ones, then the listed ones.
     std::vector<ScriptableOffer*> AllAssets() const;

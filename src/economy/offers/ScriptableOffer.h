@@ -13,6 +13,9 @@ class NavigableWindow;
 class ScriptableOffer final : public Asset {
     DECLARE_TYPE(ScriptableOffer)
 public:
+    Offer& TakeOffer() { return offer; }
+    bool ContainsSameOffer(const Offer& other) const { return offer == other; }
+
     Offer offer;
     Handle<NavigableWindow> customWindow;    ///< the template of an offer window; none for the usual one
     Handle<ClickableLabelView> customLabel;  ///< none for its category's

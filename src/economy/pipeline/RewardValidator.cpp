@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "economy/assets/BaseComplexScriptableReward.h"
 #include "economy/assets/BaseScriptableReward.h"
 #include "economy/rewards/IRewardPack.h"
 #include "engine/base/FirstUse.h"
@@ -10,6 +11,7 @@
 namespace Vrumble {
 
 bool RewardValidator::IsValid(IReward* reward) const {
+    if (auto* asset = dynamic_cast<BaseScriptableReward*>(reward)) return IsValid_ScriptableBase(asset);
     if (const auto* base = dynamic_cast<const IBaseReward*>(reward)) return IsPureBaseRewardValid(base);
     auto* complex = dynamic_cast<IComplexReward*>(reward);
     return complex ? IsValid_Complex(complex->Content()) : reward != nullptr;
@@ -17,6 +19,16 @@ bool RewardValidator::IsValid(IReward* reward) const {
 const RewardValidator& RewardValidator::Default() {
     static FirstUse<const RewardValidator> validator;
     return validator;
+}
+
+bool RewardValidator::IsValid_ScriptableBase(BaseScriptableReward* asset) {
+    if (auto* complex = dynamic_cast<BaseComplexScriptableReward*>(asset)) return IsValid_ScriptableComplex(complex);
+    const auto* base = dynamic_cast<const IBaseReward*>(asset);
+    return base ? IsPureBaseRewardValid(base) : asset != nullptr;
+}
+
+bool RewardValidator::IsValid_ScriptableComplex(BaseComplexScriptableReward* asset) {
+    return asset && IsValid_Complex(asset->Content());
 }
 
 bool RewardValidator::IsValid_Complex(const BaseRewardList& rewards) {
@@ -46,9 +58,14 @@ bool RewardValidator::IsValid_Complex_Logable(const BaseRewardList& rewards, Mes
     return isValid;
 }
 
+bool RewardValidator::IsValid_ScriptableComplex_Logable(BaseComplexScriptableReward* asset, Messages& logCache) {
+    if (!asset) logCache.push("null reference");
+    return asset && IsValid_Complex_Logable(asset->Content(), logCache);
+}
+
 bool RewardValidator::IsValid_ScriptableBase_Logable(BaseScriptableReward& asset, Messages& logCache) {
-    if (auto* complex = dynamic_cast<IComplexReward*>(&asset))
-        return IsValid_Complex_Logable(complex->Content(), logCache);
+    if (auto* complex = dynamic_cast<BaseComplexScriptableReward*>(&asset))
+        return IsValid_ScriptableComplex_Logable(complex, logCache);
     if (const auto* base = dynamic_cast<const IBaseReward*>(&asset)) {
         std::string message;
         const bool isValid = IsPureBaseRewardValid_Logable(base, message);

@@ -7,6 +7,7 @@
 
 namespace Vrumble {
 
+class BaseComplexScriptableReward;
 class BaseScriptableReward;
 
 /// Finds rewards whose stored names lead nowhere, for those who write them.
@@ -20,12 +21,16 @@ public:
     static const RewardValidator& Default();
 
     static bool IsPureBaseRewardValid(const IBaseReward* reward) { return reward && reward->Type(); }
+    // Null stands for an asset that is missing or destroyed.
+    static bool IsValid_ScriptableBase(BaseScriptableReward* asset);
+    static bool IsValid_ScriptableComplex(BaseComplexScriptableReward* asset);
     static bool IsValid_Complex(const BaseRewardList& rewards);
 
     // The same with a message for each fault. `message` is "" for a valid reward.
 
     static bool IsPureBaseRewardValid_Logable(const IBaseReward* reward, std::string& message);
     static bool IsValid_Complex_Logable(const BaseRewardList& rewards, Messages& logCache);
+    static bool IsValid_ScriptableComplex_Logable(BaseComplexScriptableReward* asset, Messages& logCache);
     static bool IsValid_ScriptableBase_Logable(BaseScriptableReward& asset, Messages& logCache);
 
     class EditorRewardValidator;

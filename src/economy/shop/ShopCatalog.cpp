@@ -15,7 +15,11 @@ namespace Vrumble {
 DEFINE_TYPE(ShopCatalog, BASES(ScriptableSettings<ShopCatalog>) FIELDS(categories))
 
 void ShopCatalog::Initialize() {
-    for (ShopCategory& category : categories) category.Initialize();
+    ForEachCategory(&ShopCategory::Initialize);
+}
+
+void ShopCatalog::ForEachCategory(const std::function<void(ShopCategory&)>& action) {
+    for (ShopCategory& category : categories) action(category);
 }
 
 ShopCategory* ShopCatalog::GetCategoryWith(const WealthType& wealthType) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "core/settings/ScriptableSettings.h"
@@ -20,6 +21,7 @@ public:
     void Initialize();
 
     std::vector<ShopCategory>& Categories() { return categories; }
+    void ForEachCategory(const std::function<void(ShopCategory&)>& action);
     /// The first that sells that kind, or null.
     static ShopCategory* GetCategoryWith(const WealthType& wealthType);
     /// The pack to propose to a player who can't pay the price: the first that covers what is missing, else the

@@ -18,7 +18,7 @@ DEFINE_TYPE(ShopItem, FIELDS(price, rewardAsset, viewData))
 DEFINE_TYPE(ShopItemContainer, BASES(Asset) FIELDS(item))
 
 void ShopItem::ViewData::SetAlternativeInfo(std::string text) {
-    if (!info.UseLocalizer()) info = DemiLocalizableString(std::move(text));
+    if (!IsLocalizable()) info = DemiLocalizableString(std::move(text));
 }
 
 bool ShopItem::IsAvailable() const {
@@ -32,7 +32,7 @@ std::shared_ptr<IReward> ShopItem::GetReward() {
 
 std::string ShopItem::Info() const {
     const std::string own = viewData.info;
-    return IsValueValid(own) || viewData.info.UseLocalizer() || !rewardAsset ? own : rewardAsset->Info();
+    return IsValueValid(own) || viewData.IsLocalizable() || !rewardAsset ? own : rewardAsset->Info();
 }
 
 Sprite* ShopItem::GetIcon() const {

@@ -42,6 +42,7 @@ public:
         };
 
         float IconSizeMultiplier() const { return 1 + iconSizeMultiplierOffset; }
+        bool IsLocalizable() const { return info.UseLocalizer(); }
         bool HasPopupInfo() const { return popupInfo.IsSet(); }
         /// Replaces a literal text. A key stays.
         void SetAlternativeInfo(std::string text);

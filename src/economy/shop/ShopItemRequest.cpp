@@ -7,7 +7,7 @@ namespace Vrumble {
 
 bool ShopItemRequest::TryComplete(std::vector<ShopItem>& items) const {
     bool hasMatch = false;
-    for (ShopItem& item : items) hasMatch |= Predicator->IsMatch(item);
+    for (ShopItem& item : items) hasMatch |= IsMatch(item);
     if (hasMatch) OnFound(Predicator->LastMatch());
     return hasMatch;
 }

@@ -27,6 +27,7 @@ struct ShopItemRequest {
     bool TryComplete(std::vector<ShopItem>& items) const;
     /// Answers from the first category of the catalogue that has a match, else with nothing. Returns the answer.
     ShopItem* CompleteFromCatalog() const;
+    bool IsMatch(ShopItem& item) const { return Predicator->IsMatch(item); }
     void OnFound(ShopItem* item) const;
     void OnNotFound() const { OnFound(nullptr); }
 

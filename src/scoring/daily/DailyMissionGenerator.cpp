@@ -4,7 +4,6 @@
 #include <utility>
 #include <vector>
 
-#include "core/collections/RandomItem.h"
 #include "core/logs/Log.h"
 #include "engine/base/Error.h"
 #include "engine/base/Format.h"
@@ -47,16 +46,16 @@ DailyQuestPointer DailyMissionGenerator::RecreateQuest(const DailyMission& missi
 DailyQuestPointer DailyMissionGenerator::CreateDailyQuest(QuestDifficulty difficulty,
                                                           const RandomDailyMissionSettings& settings,
                                                           IScoreTypeValidator& validator) {
-    RandomDailyMissionSettings::Record record;
     const ScoreType* type = nullptr;
     const auto fits = [&](const auto& each) { return each.IsValidType(type) && validator.IsAvailable(*type); };
-    if (!TryGetRandomItem(settings.quests, record, fits)) {
+    const auto record = settings.GetRandomItem(fits);
+    if (!record) {
         Log::Warning(
             Format("The pool of daily quests is too small: no kind is left for a quest of difficulty {0}", difficulty));
         return nullptr;
     }
     return std::make_shared<DailyQuest>(
-        ScoreSystem::ScoreTypeExtensions::CreateQuest(*type, record.GetRequiredValue(difficulty), record.OneGame()),
+        ScoreSystem::ScoreTypeExtensions::CreateQuest(*type, record->GetRequiredValue(difficulty), record->OneGame()),
         settings.GetReward(difficulty), difficulty);
 }
 

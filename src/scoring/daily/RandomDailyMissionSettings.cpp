@@ -1,5 +1,6 @@
 #include "scoring/daily/RandomDailyMissionSettings.h"
 
+#include "core/collections/RandomItem.h"
 #include "economy/rewards/IReward.h"
 
 namespace Vrumble {
@@ -15,6 +16,12 @@ std::shared_ptr<IShowableReward> RandomDailyMissionSettings::GetReward(QuestDiff
                                    : difficulty == QuestDifficulty::Medium ? mediumReward
                                                                            : easyReward;
     return reward ? Lend<IShowableReward>(*reward) : nullptr;
+}
+
+std::optional<RandomDailyMissionSettings::Record> RandomDailyMissionSettings::GetRandomItem(
+    const std::function<bool(const Record&)>& predicate) const {
+    Record record;
+    return TryGetRandomItem(quests, record, predicate) ? std::optional(record) : std::nullopt;
 }
 
 }  // namespace Vrumble

@@ -6,7 +6,6 @@
 #include <utility>
 
 #include "core/collections/RandomItem.h"
-#include "core/logs/Log.h"
 #include "core/storage/SaveLoader.h"
 #include "core/values/IntSpan.h"
 #include "engine/base/FirstUse.h"
@@ -15,6 +14,7 @@
 #include "engine/time/DateTime.h"
 #include "scoring/bots/FakePlayersService.h"
 #include "scoring/league/LeagueData.h"
+#include "scoring/league/LeagueLog.h"
 
 namespace Vrumble {
 namespace {
@@ -26,11 +26,6 @@ LeagueBotsData& StoredLeagueBots() {
     });
 }
 
-void LogLeague(std::string message) {
-    static FirstUse<Log> log("league", Log::Options::Create_16KB());
-    log->AddText(std::move(message));
-}
-
 void CreateLeagueBots(LeagueBotsData& data, std::int32_t id, std::size_t playerCount) {
     constexpr IntSpan StartScore = IntSpan::Create(0, 91);
     const int count = playerCount < 4    ? IntSpan::Create(10, 15).RollRandom()
@@ -39,7 +34,7 @@ void CreateLeagueBots(LeagueBotsData& data, std::int32_t id, std::size_t playerC
     data.Reset(id);
     for (int i = 0; i < count; ++i)
         data.Bots.push_back({-1, GetRandomItem(FakePlayersService::Instance().Names()), StartScore.RollRandom()});
-    LogLeague(Format("created {0} league bots for id {1}; source count: {2}", count, id, playerCount));
+    LeagueLog::Add(Format("created {0} league bots for id {1}; source count: {2}", count, id, playerCount));
 }
 
 void AdvanceLeagueBots(LeagueBotsData& data, std::int64_t elapsedSeconds, std::int32_t multiplier) {
@@ -64,8 +59,8 @@ LeagueTable LeagueBotsHelper::AddBots(LeagueTable source, std::int32_t additiona
     if (areNew) CreateLeagueBots(bots, league.ID(), source.size());
     if (doAdvance) {
         AdvanceLeagueBots(bots, elapsed, additionalScoreMultiplyer);
-        LogLeague(Format("updating bots score due to {0} seconds left; total duration {1} sec ({2} min)", left, total,
-                         float(total) / 60));
+        LeagueLog::Add(Format("updating bots score due to {0} seconds left; total duration {1} sec ({2} min)", left,
+                              total, float(total) / 60));
     }
     if (areNew || doAdvance) SaveLoader::SaveJsonSimply(bots, kFileName);
 

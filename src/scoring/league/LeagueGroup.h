@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "core/localization/LocalizableString.h"
 #include "economy/rewards/UniqueReward.h"
 #include "engine/math/Color.h"
@@ -19,6 +21,11 @@ struct LeagueGroup {
     REFLECT_RECORD(LeagueGroup, FIELDS(name, lowIcon, middleIcon, topIcon, color, topPrize, leagueTemplate))
     static constexpr int kCount = 3;
 
+    League Low() const { return leagueTemplate; }
+    League Middle() const { return leagueTemplate; }
+    League Top() const;
+    /// The highest first.
+    std::array<League, kCount> Leagues() const { return {Top(), Middle(), Low()}; }
     /// 0 is the low league. Raises OutOfRangeError for an index that isn't below `kCount`.
     League GetLeagueByIndex(int index) const;
 

@@ -4,10 +4,10 @@
 
 namespace Vrumble::ScoreSystem {
 
-bool ScoreCondition::Before(const ScoreCondition& x, const ScoreCondition& y) {
-    if (x.IsCompleted() != y.IsCompleted()) return x.IsCompleted();
-    const auto names = CompareNames(x.TypeName(), y.TypeName());
-    return names != 0 ? names < 0 : x.Required() < y.Required();
+int ScoreCondition::Comparer::Compare(const ScoreCondition& x, const ScoreCondition& y) const {
+    if (x.IsCompleted() != y.IsCompleted()) return x.IsCompleted() ? -1 : 1;
+    if (const auto names = CompareNames(x.TypeName(), y.TypeName()); names != 0) return names < 0 ? -1 : 1;
+    return (x.Required() > y.Required()) - (x.Required() < y.Required());
 }
 
 }  // namespace Vrumble::ScoreSystem

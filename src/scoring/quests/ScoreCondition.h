@@ -14,7 +14,11 @@ public:
     using BaseScoreCondition::BaseScoreCondition;
 
     /// Orders conditions: fulfilled ones first, then by score type's name, then by amount.
-    static bool Before(const ScoreCondition& x, const ScoreCondition& y);
+    struct Comparer {
+        /// Below 0 when x comes first.
+        int Compare(const ScoreCondition& x, const ScoreCondition& y) const;
+    };
+    static constexpr Comparer DefaultComparer{};
 };
 
 }  // namespace Vrumble::ScoreSystem

@@ -34,6 +34,12 @@ public:
     virtual Event<>& Saving() = 0;
 };
 
+namespace RatingServiceExtensions {
+inline void GainRewardIfHas(IRatingService& service) {
+    service.TryGainReward();
+}
+}  // namespace RatingServiceExtensions
+
 using RatingServicePointer = std::shared_ptr<IRatingService>;
 
 }  // namespace Vrumble

@@ -11,12 +11,16 @@
 
 namespace Vrumble {
 
+const std::vector<std::string>& LocalLeaderBoard::GetBotsNames() {
+    return FakePlayersService::Instance().Names();
+}
+
 LocalLeaderBoard LocalLeaderBoard::Create(std::int64_t now) {
     constexpr IntSpan BotCount = IntSpan::Create(11, 17);
     LocalLeaderBoard table;
     table._lastUpdate = now;
     table._bots.resize(std::size_t(BotCount.RollRandom()));
-    for (RatingContestantInfo& bot : table._bots) bot.Name = GetRandomItem(FakePlayersService::Instance().Names());
+    for (RatingContestantInfo& bot : table._bots) bot.Name = GetRandomItem(GetBotsNames());
     return table;
 }
 

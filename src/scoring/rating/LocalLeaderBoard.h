@@ -23,6 +23,7 @@ struct RatingContestantInfo {
 class LocalLeaderBoard {
     REFLECT_RECORD(LocalLeaderBoard, FIELDS(_bots, _lastUpdate))
 public:
+    static const std::vector<std::string>& GetBotsNames();
     /// 11 to 17 bots without any points.
     static LocalLeaderBoard Create(std::int64_t now);
 

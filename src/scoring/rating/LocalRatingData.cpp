@@ -66,9 +66,9 @@ void LocalRatingData::StartPeriod(DateTime now) {
     Log::Console(Format("Start creating new rating with id: {0}", ++ratingId));
     endTime = FormatHelper::DateTimeToUnix(GetEndTimeOfNextRating(now));
     SetPeriodTimer(now);
-    if (bots)
-        previousPlayerRank =
-            currentScore != 0 ? bots->GetStandings(Profile::Name(), currentScore, -1).GetPlayerRank() : -1;
+    // Without the bots there is no place. Keeping the one before would pay its prize again.
+    const bool hasPlace = bots && currentScore != 0;
+    previousPlayerRank = hasPlace ? bots->GetStandings(Profile::Name(), currentScore, -1).GetPlayerRank() : -1;
     currentScore = 0;
     bots = LocalLeaderBoard::Create(FormatHelper::DateTimeToUnix(now));
     Save();

@@ -19,6 +19,7 @@
 #include "scoring/ScoringEvents.h"
 #include "scoring/combo/VrumbleCombo.h"
 #include "scoring/missions/MissionController.h"
+#include "scoring/sheets/ScoreHolder.h"
 #include "scoring/types/ScoreType.h"
 #include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
@@ -26,24 +27,6 @@
 
 namespace Vrumble::ScoreSystem {
 namespace {
-
-/// The content of "Score.json".
-struct Holder {
-    REFLECT_RECORD(Holder, FIELD_AS("Total", total) FIELD_AS("Records", records) FIELD_AS("PreviousGame", previousGame)
-                               FIELD_AS("RideStats", rideStats))
-
-    std::optional<Score> total;
-    std::optional<Score> records;
-    std::optional<Score> previousGame;
-    std::optional<RideStats> rideStats;
-
-    /// Earlier versions stored the total alone.
-    static Holder Parse(const std::string& json) {
-        auto holder = GetFromJson<Holder>(json);
-        if (!holder.total) holder.total = GetFromJson<Score>(json);
-        return holder;
-    }
-};
 
 std::uint32_t ToAmount(std::int64_t value) {
     return std::uint32_t(std::min<std::int64_t>(value, std::numeric_limits<std::uint32_t>::max()));
@@ -61,7 +44,7 @@ public:
 
     void Save() {
         isDirty = false;
-        SaveLoader::SaveJson(Holder{total, records, previousGame, rideStats}, kFileName);
+        SaveLoader::SaveJson(stored, kFileName);
     }
 
     void OnChanged() {
@@ -78,10 +61,7 @@ public:
         }
     }
 
-    Score total;
-    Score records;
-    Score previousGame;
-    RideStats rideStats;
+    Holder stored;
     Score currentGame;
     std::int64_t sentPoints = 0;  ///< of the current game
     std::int32_t worldRank = -1;
@@ -89,18 +69,12 @@ public:
 
 private:
     void Begin() {
-        SaveLoader::TryParseText(kFileName, [this](const std::string& json) {
-            Holder stored = Holder::Parse(json);
-            total = std::move(*stored.total);
-            records = std::move(stored.records).value_or(Score());
-            previousGame = std::move(stored.previousGame).value_or(Score());
-            rideStats = std::move(stored.rideStats).value_or(RideStats());
-        });
-        LegacySupport::Score::TranslateOldTypesToNew(total.stats);
+        SaveLoader::TryParseText(kFileName, [this](const std::string& json) { stored = Holder::Parse(json); });
+        LegacySupport::Score::TranslateOldTypesToNew(stored.total.stats);
         SceneLifetimeObject::DestroyingAny().Subscribe(&SetCurrentAsPrevious).KeepForever();
         ScoreService::OnDestroyEvent().Subscribe(&SetCurrentAsPrevious).KeepForever();
         Scenes::Unloaded().Subscribe([this](int buildIndex) { OnSceneUnloaded(buildIndex); }).KeepForever();
-        Console::Log("Score loaded:\n" + GetJsonData(total));
+        Console::Log("Score loaded:\n" + GetJsonData(stored.total));
     }
 
     void OnSceneUnloaded(int buildIndex) {
@@ -130,7 +104,7 @@ bool Score::AchieveTotal(const ScoreType& type, std::uint32_t amount) {
     Keeper& keeper = Keeper::Current();
     if (type.CouldResetOnLeave()) keeper.currentGame.Add(type, amount);
     MissionController::CheckCompletion(type, amount);
-    keeper.total.SetStats(type, keeper.total.GetStats(type) + amount);
+    keeper.stored.total.SetStats(type, keeper.stored.total.GetStats(type) + amount);
     keeper.AddToPool(type, amount);
     if (type.IncreaseAction) type.IncreaseAction(amount);
     OnScoreIncreased().Raise(type);
@@ -179,19 +153,19 @@ Event<Vector3, const ScoreType&, std::uint32_t>& Score::OnIncreasedAtPosition() 
 // The player's sheets.
 
 Score& Score::Total() {
-    return Keeper::Current().total;
+    return Keeper::Current().stored.total;
 }
 Score& Score::Records() {
-    return Keeper::Current().records;
+    return Keeper::Current().stored.records;
 }
 Score& Score::PreviousGame() {
-    return Keeper::Current().previousGame;
+    return Keeper::Current().stored.previousGame;
 }
 Score& Score::CurrentGame() {
     return Keeper::Current().currentGame;
 }
 RideStats& Score::GetRideStats() {
-    return Keeper::Current().rideStats;
+    return Keeper::Current().stored.rideStats;
 }
 
 /// Both the scene and the score service report the end of a ride, so the second report has to find nothing to do.
@@ -199,18 +173,14 @@ void Score::SetCurrentAsPrevious() {
     Keeper& keeper = Keeper::Current();
     if (keeper.currentGame.stats.empty()) return;
     MissionController::CurrentMission().OnRideEnded();
-    for (const auto& [fullName, count] : keeper.currentGame.stats) keeper.records.IncreaseIfRecord(fullName, count);
-    keeper.previousGame = std::exchange(keeper.currentGame, Score());
+    keeper.stored.OnGamePlayed(std::exchange(keeper.currentGame, Score()));
     keeper.sentPoints = 0;
     keeper.Save();
 }
 
 void Score::ResetCurrentGameScore() {
     Keeper& keeper = Keeper::Current();
-    for (const auto& [fullName, count] : keeper.currentGame.stats) {
-        const auto total = keeper.total.stats.find(fullName);
-        if (total != keeper.total.stats.end()) total->second = std::max<std::int64_t>(0, total->second - count);
-    }
+    keeper.stored.CancelCurrentGameScore(keeper.currentGame);
     keeper.Save();
 }
 
@@ -221,8 +191,8 @@ void Score::OnPlayerCrash() {
 
 void Score::Reset() {
     Keeper& keeper = Keeper::Current();
-    keeper.total = keeper.records = keeper.previousGame = keeper.currentGame = Score();
-    keeper.rideStats = RideStats();
+    keeper.stored = Holder::CreateEmpty();
+    keeper.currentGame = Score();
     keeper.sentPoints = 0;
     keeper.Save();
 }
@@ -266,6 +236,10 @@ void Score::OnReceiveWorldRank(std::int32_t rank) {
 }
 
 // One sheet.
+
+Score Score::LoadOrCreate() {
+    return SaveLoader::LoadFromJson<Score>(kFileName);
+}
 
 std::int64_t Score::GetStats(const ScoreType& type) const {
     return GetStats(type.FullName());

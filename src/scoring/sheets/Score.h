@@ -24,6 +24,7 @@ class Score {
 
 public:
     using RideStats = ScoreSystem::RideStats;
+    struct Holder;
     struct ScoreInfo;
 
     static constexpr const char* kFileName = "Score.json";
@@ -92,6 +93,8 @@ public:
     static void OnReceiveWorldRank(std::int32_t rank);
 
     // One sheet.
+    /// The file in its earlier form, which was a single sheet. Empty without one.
+    static Score LoadOrCreate();
 
     std::int64_t GetStats(const ScoreType& type) const;
     std::int64_t GetStats(const std::string& fullName) const;

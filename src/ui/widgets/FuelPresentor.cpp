@@ -32,7 +32,7 @@ void FuelPresentor::OnCreate() {
         Owner().SetActive(false);
         return;
     }
-    Own(fuel.FuelChanged().Subscribe([this] { UpdateFuel(); }));
+    Own(fuel.FuelChanged().Subscribe([this] { OnFuelChanged(); }));
     Own(refuelButton->Clicked().Add([] { RefuelButtonClicked().Raise(); }));
     UpdateEvery(fuel.SecondsToRestore(), &FuelPresentor::UpdateFuel);
 }

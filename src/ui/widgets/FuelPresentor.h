@@ -25,6 +25,7 @@ public:
 
     void SetValue(int value);
     void UpdateFuel();
+    void OnFuelChanged() { UpdateFuel(); }
     /// Also writes the time until the next whole unit.
     void UpdateFuelWithTimer();
 

@@ -5,9 +5,11 @@
 
 #include "Sight.h"
 #include "app/profile/Profile.h"
+#include "core/localization/Localizer.h"
 #include "core/names/Literals.h"
 #include "core/storage/SaveLoader.h"
 #include "core/values/SplitedInt32.h"
+#include "economy/assets/BaseScriptableReward.h"
 #include "economy/display/RewardBundle.h"
 #include "economy/display/RewardShower.h"
 #include "economy/garage/Garage.h"
@@ -23,6 +25,7 @@
 #include "engine/time/DateTime.h"
 #include "ride/flow/GameService.h"
 #include "scoring/EarlierRun.h"
+#include "scoring/daily/DailyBonusSettings.h"
 #include "scoring/daily/DailyMission.h"
 #include "scoring/daily/DailyMissionController.h"
 #include "scoring/missions/Mission.h"
@@ -34,7 +37,11 @@
 #include "scoring/types/ScoreType.h"
 #include "ui/framework/buttons/MenuButtonBase.h"
 #include "ui/framework/navigation/NavigableWindow.h"
+#include "ui/framework/views/ViewExtensions.h"
+#include "ui/framework/windows/SimpleWindow.h"
 #include "ui/menu/MenuTest.h"
+#include "ui/menu/objectives/DailyBonusWindow.h"
+#include "ui/menu/objectives/DailyRewardItem.h"
 #include "ui/menu/objectives/MainObjectivesWindow.h"
 #include "ui/shop/rewards/RewardPopup.h"
 
@@ -135,6 +142,33 @@ TEST_F(ObjectivesTest, AClockSetBackBringsNoSecondBonusAndNoSecondMission) {
     EXPECT_EQ(&Today(), mission.get());
     EXPECT_FALSE(Sight::Reach("Collect day"));
     EXPECT_EQ(Profile::BonusDay(), 1);
+}
+
+TEST_F(ObjectivesTest, TheStripOfDaysPaysTodayOnceAndOpensTheNextAtMidnight) {
+    clock.Advance(12 * 3600 - 10);
+    OpenMenu();
+    NavigableWindow::OpenHomeWindow();
+    auto* strip =
+        SimpleWindow::LoadAndCreate<DailyBonusWindow>(*NavigableWindow::Main()->GetTransform().Parent()->Parent());
+    ViewExtensions::Show(strip);
+    StepSeconds(0.4);
+    const std::vector<DailyRewardItem*> days = strip->Owner().GetAllInChildren<DailyRewardItem>();
+    const auto placeOf = [&](std::size_t day) { return Sight::MiddleOf(days.at(day)->GetRectTransform()).x; };
+    const float today = placeOf(0);
+    const auto& reward = dynamic_cast<const ICountableReward&>(*DailyBonusSettings::Current().GetRewardAtDay(0));
+    const std::int64_t before = reward.Type()->GetCurrent();
+
+    Press("Claim");
+    CollectAll();
+    EXPECT_EQ(reward.Type()->GetCurrent(), before + reward.Amount());
+    EXPECT_FALSE(Sight::Reach("Claim"));
+    EXPECT_EQ(days[0]->LabelText(), Localizer::GetLocalized(DailyBonusWindow::kTodayKey));
+    EXPECT_FLOAT_EQ(placeOf(0), today);
+
+    StepSeconds(10);
+    EXPECT_TRUE(Sight::Reach("Claim"));
+    EXPECT_EQ(days[1]->LabelText(), Localizer::GetLocalized(DailyBonusWindow::kTodayKey));
+    EXPECT_NEAR(placeOf(1), today, 0.1);
 }
 
 TEST_F(ObjectivesTest, TheMiniatureFollowsEachQuestAndLeadsToTheBrowser) {

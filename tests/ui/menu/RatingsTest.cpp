@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include <algorithm>
 #include <chrono>
 #include <cstdint>
 #include <memory>
@@ -38,6 +39,7 @@
 #include "ride/modes/Zombie.h"
 #include "scoring/league/LeagueBotsHelper.h"
 #include "scoring/league/LeagueData.h"
+#include "scoring/league/LeagueSettings.h"
 #include "scoring/rating/IWorldTimeProvider.h"
 #include "scoring/rating/LocalRatingData.h"
 #include "scoring/rating/PrefsRatingSavedDataService.h"
@@ -159,6 +161,14 @@ TEST_F(RatingTest, AnEndedPeriodPaysItsPlaceOnce) {
     EXPECT_FALSE(restarted.TryGainReward());
 }
 
+TEST_F(RatingTest, APeriodWhoseBotsAreLostDoesNotPayThePlaceBeforeAgain) {
+    StoreEndedPeriod("Rating", "Elsewhere");
+    CustomPrefs::SetInt("Rating.previousPlayerRank", 1);
+    OpenMenu();
+    EXPECT_EQ(Request().ID, "6");
+    EXPECT_FALSE(RatingInitializer::Instance()->VrumblePointRating()->HasUnclaimedReward());
+}
+
 TEST_F(RatingTest, TheZombieRatingHasItsOwnWindowAndItsPrizeComesSecond) {
     RatingInitializer::Zombies().isUnlocked = [] { return true; };
     StoreEndedPeriod("Rating", "LocalRatingBots");
@@ -246,6 +256,17 @@ TEST_F(WorldTableTest, ScrollsToThePlayersOwnRow) {
     EXPECT_TRUE(Sight::Reads(Colored("02505", Color::White())));
     for (const Text* text : window.GetAllInChildren<Text>())
         EXPECT_FALSE(text->GetText() == "<size=99>Big" && text->Style().isRich);
+}
+
+TEST_F(WorldTableTest, TakesATableAsTextAndShowsItWithoutAsking) {
+    OpenMenu();
+    Scenes::FindFirst<LeaderboardWindow>()->OnDataResponsed(std::string(R"({ "users": [
+        { "place": 7, "user_name": "Ann", "score": 42, "is_player": true },
+        { "place": 6, "user_name": "Bob", "score": 50 }] })"));
+    Press("rating.world");
+    EXPECT_FALSE(Http::IsBusy());
+    EXPECT_TRUE(Sight::Reads("Bob") && Sight::Reads("00050"));
+    EXPECT_EQ(CustomPrefs::GetInt("cached_world_rank"), 7);
 }
 
 TEST_F(WorldTableTest, SignsItsRequestAndSaysWhenItFails) {
@@ -337,6 +358,19 @@ TEST_F(LeagueTest, TheThirdMovesUpAndIsPaidOnce) {
     EXPECT_EQ(Money::CurrentBucks(), WinnersBucks);
     EXPECT_EQ(Ladder(), "xxxxxO......");
     EXPECT_THAT(GroupSizes(), ElementsAre(1));
+}
+
+TEST_F(LeagueTest, TheLadderGrowsWithTheGroups) {
+    std::vector<LeagueGroup>& groups = LeagueSettings::Current().LeagueGroups;
+    groups.push_back(LeagueGroup(groups.back()));
+    while (Stored().Level() < 13) Stored().IncreaseLevel();
+    OpenMenu();
+    Ask("menu.league");
+    std::vector<LeagueGroupItem*> rows = Scenes::FindAll<LeagueGroupItem>();
+    ASSERT_EQ(rows.size(), 5u);
+    const auto heightOf = [](const LeagueGroupItem* row) { return Sight::MiddleOf(row->GetRectTransform()).y; };
+    const LeagueGroupItem* top = std::ranges::max(rows, {}, heightOf);
+    EXPECT_TRUE(top->GetItemByIndex(0).IsDone() && top->GetItemByIndex(1).IsCurrent());
 }
 
 TEST_F(LeagueTest, AnEndedLeagueWaitsForTheServerToComeBack) {

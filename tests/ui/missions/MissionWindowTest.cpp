@@ -4,6 +4,8 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/ui/UiTest.h"
+#include "scoring/missions/Mission.h"
+#include "scoring/missions/MissionController.h"
 #include "scoring/types/ScoreType.h"
 #include "ui/framework/texts/TextGUI.h"
 #include "ui/missions/QuestCard.h"
@@ -56,6 +58,15 @@ TEST_F(MissionWindowTest, ShowsAsManyCardsAsThereAreQuests) {
     EXPECT_THAT(ShownCards(), IsEmpty());
     window.ShowQuests({police, rides, police});
     EXPECT_EQ(ShownCards().size(), 3);
+}
+
+TEST_F(MissionWindowTest, ThePlainRowBeginsWithTheCurrentMission) {
+    const SceneObject& row = *Instantiate(*Assets::Load<SceneObject>("Prefabs/UI/DummyQuestWindow"), &canvas);
+    Step();
+    std::vector<Quest> shown;
+    for (const QuestCard* card : row.GetAllInChildren<QuestCard>()) shown.push_back(card->Data());
+    EXPECT_FALSE(shown.empty());
+    EXPECT_TRUE(shown == MissionController::CurrentMission().Quests);
 }
 
 TEST_F(MissionWindowTest, ACardTellsHowFarItsQuestIs) {

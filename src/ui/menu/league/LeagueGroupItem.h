@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <cstddef>
 
 #include "core/Vrumble.h"
 #include "engine/scene/Handle.h"
@@ -23,6 +24,7 @@ public:
     void FadeAllAndMarkAsDone();
     /// Low, middle, top.
     std::array<LeagueItem*, 3> Items() const;
+    LeagueItem& GetItemByIndex(int index) const { return *Items().at(std::size_t(index)); }
 
 private:
     Handle<TextGUI> title;

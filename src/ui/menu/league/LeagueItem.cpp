@@ -13,8 +13,8 @@ bool LeagueItem::IsCurrent() const {
     return !fader->IsEnabled();
 }
 
-void LeagueItem::SetCurrent(bool value) {
-    fader->SetEnabled(!value);
+void LeagueItem::SetFaderEnabled(bool value) {
+    fader->SetEnabled(value);
 }
 
 bool LeagueItem::IsDone() const {
@@ -27,6 +27,11 @@ void LeagueItem::SetAsDone() {
 
 void LeagueItem::SetRewardIconSprite(Sprite* value) {
     if (rewardIcon) rewardIcon->SetSprite(value);
+}
+
+void LeagueItem::ShowItem(Sprite* rewardIconSprite, const IShowable& showable) {
+    SetRewardIconSprite(rewardIconSprite);
+    Show(showable);
 }
 
 }  // namespace Vrumble

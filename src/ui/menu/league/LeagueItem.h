@@ -17,11 +17,13 @@ class LeagueItem final : public LabeledIcon {
 public:
     /// The player's own league is the one that isn't faded.
     bool IsCurrent() const;
-    void SetCurrent(bool value);
+    void SetCurrent(bool value) { SetFaderEnabled(!value); }
+    void SetFaderEnabled(bool value);
     /// The player has climbed past it.
     bool IsDone() const;
     void SetAsDone();
     void SetRewardIconSprite(Sprite* value);
+    void ShowItem(Sprite* rewardIconSprite, const IShowable& showable);
 
 private:
     Handle<SpriteImage> rewardIcon;  ///< only top leagues have one

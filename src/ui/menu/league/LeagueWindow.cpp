@@ -60,8 +60,7 @@ void LeagueWindow::OnCreate() {
 
 void LeagueWindow::OnShow() {
     // Not when it is made: the prizes have to be photographed, which would hold up every start of the game.
-    const std::vector<LeagueGroup>& groups = LeagueSettings::Current().LeagueGroups;
-    for (std::size_t i = 0; i < std::min(groups.size(), groupItems.size()); ++i) groupItems[i]->ShowData(groups[i]);
+    InitLeagues(LeagueSettings::Current().LeagueGroups);
     hasReplacedLeague = false;
     if (IsAvailable() && request.IsDisposed()) Init();
 }
@@ -165,7 +164,7 @@ LeagueRewardWindow* LeagueWindow::CreateRewardWindow() {
     if (!window) return nullptr;
     ViewExtensions::Show(window);
     const LeagueGroupItem& row = *groupItems[std::size_t(ladderLevel / LeagueGroup::kCount)];
-    window->SetLeagueIcon(row.Items()[std::size_t(ladderLevel % LeagueGroup::kCount)]->IconSprite());
+    window->SetLeagueIcon(row.GetItemByIndex(ladderLevel % LeagueGroup::kCount).IconSprite());
     return window;
 }
 
@@ -203,6 +202,17 @@ void LeagueWindow::ShowError() {
 }
 
 // ---- The ladder
+
+void LeagueWindow::InitLeagues(const std::vector<LeagueGroup>& groups) {
+    while (!groupItems.empty() && groupItems.size() < groups.size()) {
+        const LeagueGroupItem& topRow = *groupItems.back();
+        RectTransform& ladder = *topRow.GetRectTransform().ParentRect();
+        ladder.SetHeight(ladder.Height() + topRow.GetRectTransform().Height());
+        groupItems.push_back(Instantiate(topRow, &ladder));
+        groupItems.back()->GetTransform().SetSiblingIndex(0);
+    }
+    for (std::size_t i = 0; i < std::min(groups.size(), groupItems.size()); ++i) groupItems[i]->ShowData(groups[i]);
+}
 
 void LeagueWindow::SetGroupAsCurrent(int level) {
     ladderLevel = std::clamp(level, 0, LeagueGroup::kCount * int(groupItems.size()) - 1);

@@ -22,6 +22,7 @@ class LeagueGroupItem;
 class LeagueRewardWindow;
 class ServerAnswer;
 class TextGUI;
+struct LeagueGroup;
 struct LeagueInfo;
 
 /// The ladder of leagues beside the table of the player's own. Each time that it is shown it takes the league one step
@@ -35,6 +36,8 @@ public:
     OverlayOptions GetOverlayOptions() const override { return OverlayOptions::Both | OverlayOptions::ShowPrev; }
     void Refresh() override { ActualizeLeagueViewPosition(); }
     void Init();
+    /// Gives each group a row of the ladder. Rows that the template lacks are put on top of those that it has.
+    void InitLeagues(const std::vector<LeagueGroup>& groups);
 
     // For developers.
     /// Ends the league at once, with the champion's reward.

@@ -9,6 +9,7 @@
 #include "core/localization/Localizer.h"
 #include "core/logs/Log.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/types/Json.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "scoring/race/VrumbleRankInfo.h"
@@ -34,6 +35,13 @@ void LeaderboardWindow::RequestTable() {
     const auto answered = [this](const ResponseInfo<LeaderBoard>& answer) { OnDataResponsed(answer.response); };
     webRequest = Networker::Get<LeaderBoard>(url, answered).Subscribe();
     AddToThis(webRequest);
+}
+
+void LeaderboardWindow::OnDataResponsed(const std::string& text) {
+    auto parsed = PlainJson::Read<LeaderBoard>(text);
+    Log::Console(text);
+    Log::Console(parsed.GetInfo());
+    OnDataResponsed(std::optional(parsed));
 }
 
 void LeaderboardWindow::OnDataResponsed(const std::optional<LeaderBoard>& response) {

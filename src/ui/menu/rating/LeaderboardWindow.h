@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <string>
 #include <vector>
 
 #include "engine/events/Disposable.h"
@@ -27,6 +28,9 @@ class LeaderboardWindow final : public NavigableWindow, public IComingSoon {
 public:
     OverlayOptions GetOverlayOptions() const override { return OverlayOptions::Both; }
     ComingSoonOptions GetComingSoonOptions() override { return comingSoonOptions.ForLevel(openLevel); }
+
+    /// Takes a table as JSON text, in place of the server's answer. Raises DataError for a text that is none.
+    void OnDataResponsed(const std::string& text);
 
 protected:
     void OnShow() override;

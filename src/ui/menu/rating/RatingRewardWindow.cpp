@@ -43,7 +43,7 @@ void RatingRewardWindow::OnShow() {
 void RatingRewardWindow::Collect() {
     const RatingServicePointer rating = service;
     Hide();
-    if (rating) rating->TryGainReward();
+    if (rating) RatingServiceExtensions::GainRewardIfHas(*rating);
 }
 
 }  // namespace Vrumble

@@ -13,7 +13,6 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "scoring/rating/RatingRewardsConfig.h"
-#include "ui/framework/buttons/MenuButtonBase.h"
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/menu/rating/RatingEventContestant.h"
 #include "ui/menu/rating/RatingRewardView.h"
@@ -22,22 +21,10 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(RatingWindow,
-            BASES(NavigableWindow)
-                FIELDS(_rewardWindow, _scrollRect, _contestantsContainer, _contestantTemplate, _separator, _timer,
-                       _rewardViews, _loadingLabel, _contestantsBlock, _rewardsBlock, _comingSoonOptions))
-
-ComingSoonOptions RatingWindow::GetComingSoonOptions() {
-    // Either a mission opens it or a level of the timeline.
-    return _comingSoonOptions.ForLevel(std::max(GetOpenLevel(), GetLevelInTimeline(WindowName()) + 1));
-}
-
-void RatingWindow::SetAssotiatedButton(MenuButtonBase* value) {
-    NavigableWindow::SetAssotiatedButton(value);
-    if (!value || IsAvailable()) return;
-    const ComingSoonOptions options = GetComingSoonOptions();
-    value->SetComingSoon(&options);
-}
+DEFINE_TYPE(RatingWindow, BASES(LevelLockedWindow)
+                              FIELDS(_rewardWindow, _scrollRect, _contestantsContainer, _contestantTemplate, _separator,
+                                     _timer, _rewardViews, _loadingLabel, _contestantsBlock, _rewardsBlock)
+                                  FIELD_AS("_comingSoonOptions", comingSoonOptions))
 
 void RatingWindow::OnShow() {
     if (service) return Update();

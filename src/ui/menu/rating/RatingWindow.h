@@ -8,8 +8,7 @@
 #include "scoring/race/VrumbleRankInfo.h"
 #include "scoring/rating/IRatingService.h"
 #include "scoring/rating/RatingData.h"
-#include "ui/framework/buttons/ComingSoonOptions.h"
-#include "ui/framework/navigation/NavigableWindow.h"
+#include "ui/framework/navigation/LevelLockedWindow.h"
 #include "ui/framework/navigation/OverlayOptions.h"
 #include "ui/framework/texts/TimerView.h"
 #include "ui/framework/views/IView.h"
@@ -22,20 +21,17 @@ class ScrollView;
 
 namespace Vrumble {
 
-class MenuButtonBase;
 class RatingEventContestant;
 class RatingRewardView;
 class RatingRewardWindow;
 
 /// The running period of one rating: its table around the player's row, its prizes, and the time that is left.
-class RatingWindow final : public NavigableWindow, public IView<RatingServicePointer>, public IComingSoon {
+class RatingWindow final : public LevelLockedWindow, public IView<RatingServicePointer> {
     DECLARE_TYPE(RatingWindow)
 public:
     OverlayOptions GetOverlayOptions() const override { return OverlayOptions::Both; }
     const RatingServicePointer& Data() const override { return service; }
     void Assign(RatingServicePointer value) override { service = std::move(value); }
-    ComingSoonOptions GetComingSoonOptions() override;
-    void SetAssotiatedButton(MenuButtonBase* value) override;
 
 protected:
     void OnShow() override;
@@ -60,7 +56,6 @@ private:
     Handle<SceneObject> _loadingLabel;
     Handle<SceneObject> _contestantsBlock;
     Handle<SceneObject> _rewardsBlock;
-    ComingSoonOptions _comingSoonOptions;
 
     RatingServicePointer service;
     std::optional<double> lastUpdate;  ///< real time of the last request

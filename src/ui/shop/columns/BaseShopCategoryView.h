@@ -1,12 +1,13 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/scene/Handle.h"
 #include "engine/ui/Sprite.h"
 #include "ui/framework/lists/BaseUIItem.h"
 
 namespace Vrumble {
 
-class ShopItem;
 class ShopItemView;
 
 /// A column of the shop. `ItemName` is the word on its tab.
@@ -16,8 +17,12 @@ public:
     /// The lowest stands at the left.
     int Order() const { return order; }
     Sprite* TabIcon() const { return tabIcon; }
-    /// Null when it has no tile of that item.
-    virtual ShopItemView* TileOf(const ShopItem*) const { return nullptr; }
+    using TilePredicate = std::function<bool(const ShopItemView&)>;
+    /// `tile` becomes the first that matches, or null.
+    virtual bool HasItem(const TilePredicate&, ShopItemView*& tile) const {
+        tile = nullptr;
+        return false;
+    }
 
 protected:
     BaseShopCategoryView() = default;

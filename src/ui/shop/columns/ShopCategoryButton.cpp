@@ -15,11 +15,11 @@ void ShopCategoryButton::Init(const std::string& name, Sprite* sign) {
     categoryName->SetText(name);
     icon->SetSprite(sign);
     icon->Owner().SetActive(sign != nullptr);
-    SetSelected(false);
+    SetDeselected();
     Own(selectButton->Clicked().Add([this] { InvokeClicked(); }));
 }
 
-void ShopCategoryButton::SetSelected(bool isSelected) {
+void ShopCategoryButton::ShowSelection(bool isSelected) {
     categoryName->SetColor(isSelected ? selectedColor : normalColor);
     icon->SetColor(isSelected ? selectedColor : iconColor);
     chosenFace->SetActive(isSelected);

@@ -22,9 +22,12 @@ class ShopCategoryButton final : public ClickableUIItem {
     DECLARE_TYPE(ShopCategoryButton)
 public:
     void Init(const std::string& name, Sprite* sign);
-    void SetSelected(bool isSelected);
+    void SetSelected() { ShowSelection(true); }
+    void SetDeselected() { ShowSelection(false); }
 
 private:
+    void ShowSelection(bool isSelected);
+
     Handle<TextGUI> categoryName;
     Color normalColor = Color::White();
     Color selectedColor = Color::White();

@@ -1,5 +1,6 @@
 #include "ui/shop/columns/ShopCategoryView.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "core/base/WhileAlive.h"
@@ -88,10 +89,10 @@ std::string ShopCategoryView::ItemName() const {
     return titleLabel->GetText();
 }
 
-ShopItemView* ShopCategoryView::TileOf(const ShopItem* item) const {
-    for (ShopItemView* tile : items)
-        if (tile->Item() == item) return tile;
-    return nullptr;
+bool ShopCategoryView::HasItem(const TilePredicate& predicate, ShopItemView*& tile) const {
+    const auto found = std::ranges::find_if(items, [&](const ShopItemView* each) { return predicate(*each); });
+    tile = found == items.end() ? nullptr : found->Get();
+    return tile != nullptr;
 }
 
 void ShopCategoryView::Lock() {

@@ -30,7 +30,7 @@ public:
     ShopCategory* Data() const { return data; }
 
     std::string ItemName() const override;
-    ShopItemView* TileOf(const ShopItem* item) const override;
+    bool HasItem(const TilePredicate& predicate, ShopItemView*& tile) const override;
 
     void ArrangeItems();
     void Lock();

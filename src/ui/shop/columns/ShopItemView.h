@@ -31,6 +31,8 @@ public:
     void Init(ShopItem& value, Color fieldColor);
     ShopItem* Item() const { return item; }
     ShopItemPopup& Popup() { return popup; }
+    /// Null until the popup has been shown.
+    DialogWindow* PopupInfoView() const { return popup.View(); }
 
     /// Raises `Clicked` when the player has the money, else `DidNotEnough`.
     void OnClicked();

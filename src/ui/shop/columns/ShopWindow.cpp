@@ -114,7 +114,8 @@ void ShopWindow::OnViewDestroyed(const BaseShopCategoryView* view) {
 
 void ShopWindow::Select(int index) {
     currentCategoryIndex = std::max(index, 0);
-    for (int i = 0; i < int(columns.size()); ++i) columns[i].button->SetSelected(i == currentCategoryIndex);
+    for (int i = 0; i < int(columns.size()); ++i)
+        i == currentCategoryIndex ? columns[i].button->SetSelected() : columns[i].button->SetDeselected();
 }
 
 void ShopWindow::ChangeActiveCategory(int index) {
@@ -146,15 +147,18 @@ void ShopWindow::DisplayCategoryIndex(int index) {
     Log::Console(Format("shop: displayed index {0} at position {1}", index, x));
 }
 
+int ShopWindow::PositionToIndex(float x, FloatSpan& bounds) const {
+    for (int index = 0; index < int(columns.size()); ++index) {
+        bounds = BoundsOf(index);
+        if (bounds.Min() < x && x < bounds.Max()) return index;
+    }
+    if (!columns.empty()) bounds = FloatSpan::FromMinAndMax(0, columns.front().view->GetRectTransform().Width() / 2);
+    return 0;
+}
+
 void ShopWindow::OnScrolling() {
     const float x = contentArea->AnchoredPosition().x;
-    if (columns.empty() || currentElementBoundsX.Contains(x)) return;
-    for (int index = 0; index < int(columns.size()); ++index) {
-        currentElementBoundsX = BoundsOf(index);
-        if (currentElementBoundsX.Min() < x && x < currentElementBoundsX.Max()) return Select(index);
-    }
-    currentElementBoundsX = FloatSpan::FromMinAndMax(0, columns.front().view->GetRectTransform().Width() / 2);
-    Select(0);
+    if (!currentElementBoundsX.Contains(x)) Select(PositionToIndex(x, currentElementBoundsX));
 }
 
 int ShopWindow::IndexOfCategoryView(const WealthType* type) const {
@@ -185,8 +189,9 @@ void ShopWindow::OnRefuelButtonClicked() {
 void ShopWindow::OnItemRequested(const ShopItemRequest& request) {
     const ShopItem* item = request.CompleteFromCatalog();
     if (!item || !request.AutoShowShop || !item->View().HasPopupInfo()) return;
+    const auto showsItem = [item](const ShopItemView& tile) { return tile.Item() == item; };
     for (const Column& column : columns)
-        if (ShopItemView* tile = column.view->TileOf(item)) return tile->OnInfoButtonClicked();
+        if (ShopItemView* tile = nullptr; column.view->HasItem(showsItem, tile)) return tile->OnInfoButtonClicked();
 }
 
 void ShopWindow::OnShow() {

@@ -47,6 +47,11 @@ public:
     int CurrentCategoryIndex() const { return currentCategoryIndex; }
     /// Where the strip stands to show that column: the first at the left edge, the last at the right one.
     float GetContentPositionX(int index) const;
+    /// Moves the strip there at once.
+    void DisplayCategoryIndex(int index);
+    /// The column that is the current one while the strip stands at `x`; the first when none is near. `bounds` becomes
+    /// the places for which that holds.
+    int PositionToIndex(float x, FloatSpan& bounds) const;
     int IndexOfCategoryView(const WealthType* type) const;
 
     SponsorsContentWindow* GetSponsorsContentWindow() const { return sponsorsContentWindow; }
@@ -73,7 +78,6 @@ private:
     void OnViewSizeChanged();
     void OnViewDestroyed(const BaseShopCategoryView* view);
     void Select(int index);
-    void DisplayCategoryIndex(int index);
     /// The places of the strip at which that column counts as the current one.
     FloatSpan BoundsOf(int index) const;
     void OnScrolling();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "economy/garage/Garage.h"
+#include "economy/offers/OfferListener.h"
 #include "economy/offers/OfferSettings.h"
 #include "engine/events/Stream.h"
 #include "engine/events/Streams.h"
@@ -39,7 +40,9 @@ void SpecialShopCategoryView::OnStart() {
 }
 
 void SpecialShopCategoryView::ShowFirstSlot() {
-    InitAndCreateOffer(OfferSettings::Take(OfferSettings::ObserveFirstOffer()));
+    const OfferListener listener{[this](const OfferPointer& offer) { InitAndCreateOffer(offer); },
+                                 [this] { InitAndCreateOffer(nullptr); }};
+    OfferSettings::ObserveFirstOffer(listener).Dispose();  // it has answered by now
 }
 
 void SpecialShopCategoryView::InitAndCreateOffer(const OfferPointer& offer) {
@@ -57,11 +60,7 @@ void SpecialShopCategoryView::InitAndCreateOffer(const OfferPointer& offer) {
                          .Delay(CarWatchDelay)
                          .Where([offer](const Unit&) { return !offer->IsAvailable(); })
                          .Subscribe([this](Unit) { ShowFirstSlot(); }));
-    offerWatches.Add(Stream<Unit>([offer](Observer<Unit> observer) {
-                         return offer->Purchased().Add([observer] { observer.next({}); });
-                     })
-                         .Delay(0)
-                         .Subscribe([this](Unit) { ShowFirstSlot(); }));
+    offerWatches.Add(offer->Purchased_AsObservable().Delay(0).Subscribe([this](Unit) { OnOfferPurchased(); }));
 
     offerWindowContainer->Owner().SetActive(true);
     offerWindow->DisableCloseButton();

@@ -28,6 +28,7 @@ public:
     /// Null, or an offer that can't be had, leaves the place empty.
     void InitAndCreateOffer(const OfferPointer& offer);
     void OnOfferWindowHided();
+    void OnOfferPurchased() { ShowFirstSlot(); }
     void UpdateSize();
 
 protected:

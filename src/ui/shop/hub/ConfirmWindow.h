@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 
 #include "engine/scene/Handle.h"
 #include "ui/framework/windows/DialogWindow.h"
@@ -13,6 +14,7 @@ namespace Vrumble {
 
 class IShowable;
 class IShowablePrice;
+class Offer;
 class PriceIcon;
 class ShopItem;
 
@@ -25,6 +27,8 @@ public:
 
     void InitAndShow(const IShowable& showable, const IShowablePrice* price, Answer onApply, Answer onRefuse);
     void InitAndShow(const ShopItem& item, Answer onApply, Answer onRefuse);
+    /// `standIn` is shown for an offer without a description.
+    void InitAndShow(const Offer& offer, Answer onApply, Answer onRefuse, const std::string& standIn = "");
 
 private:
     Handle<SpriteImage> icon;

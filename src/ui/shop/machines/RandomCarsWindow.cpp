@@ -20,8 +20,9 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(RandomCarsWindow, BASES(LevelLockedWindow) FIELDS(_getCarButton, _priceLable, _toymachines, _arrayScroll,
-                                                              _scrollRect, _openLevel))
+DEFINE_TYPE(RandomCarsWindow,
+            BASES(LevelLockedWindow) FIELDS(_getCarButton, _priceLable, _toymachines, _arrayScroll, _scrollRect,
+                                            _openLevel) FIELD_AS("_comingSoonOptions", comingSoonOptions))
 
 void RandomCarsWindow::OnStart() {
     AddToThis(_getCarButton->Clicked().Add([this] { OnGetClicked(); }));

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "engine/scene/Handle.h"
+#include "ui/framework/navigation/LevelLockedWindow.h"
 #include "ui/framework/navigation/OverlayOptions.h"
-#include "ui/shop/machines/LevelLockedWindow.h"
 
 namespace Engine {
 class Button;

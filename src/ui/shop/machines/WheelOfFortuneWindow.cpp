@@ -36,9 +36,9 @@ namespace Vrumble {
 
 DEFINE_TYPE(WheelOfFortuneWindow,
             BASES(LevelLockedWindow)
-                FIELDS(spinGoldPrice, spinButton, spinPriceLabel, freePrice, x2Text, normalButtonState,
-                       presedButtonState, items, arrow, animationTime, circleCount, wheelLights, wheelLightsAnim,
-                       lightsAngleStep, tickSound, stopSound))
+                FIELDS(comingSoonOptions, spinGoldPrice, spinButton, spinPriceLabel, freePrice, x2Text,
+                       normalButtonState, presedButtonState, items, arrow, animationTime, circleCount, wheelLights,
+                       wheelLightsAnim, lightsAngleStep, tickSound, stopSound))
 
 namespace {
 

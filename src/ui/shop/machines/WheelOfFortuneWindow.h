@@ -8,8 +8,8 @@
 #include "economy/shop/FortuneWheelSettings.h"
 #include "engine/scene/Handle.h"
 #include "engine/time/Routine.h"
+#include "ui/framework/navigation/LevelLockedWindow.h"
 #include "ui/framework/navigation/OverlayOptions.h"
-#include "ui/shop/machines/LevelLockedWindow.h"
 
 namespace Engine {
 class Button;

@@ -26,7 +26,6 @@
 #include "ui/framework/navigation/NavInputHandler.h"
 #include "ui/framework/navigation/NavigationOverlay.h"
 #include "ui/framework/showables/IShowable.h"
-#include "ui/framework/showables/Showable.h"
 #include "ui/framework/texts/TextGUI.h"
 #include "ui/shop/hub/ConfirmWindow.h"
 #include "ui/shop/hub/ShoppingProvider.h"
@@ -122,8 +121,8 @@ void DefaultOfferWindow::AskToConfirm() {
         confirmWindow = LoadAndCreate<ConfirmWindow>(Canvas::Of(GetTransform())->Root().GetTransform());
         AddToThis(Disposable([made = Handle<SceneObject>(&confirmWindow->Owner())] { Destroy(made); }));
     }
-    confirmWindow->InitAndShow(Showable(titleLabel->GetText(), Data()->Picture()), Data()->GetGoldPrice().get(),
-                               WhileAlive(*this, [this] { ProceedPurchase(); }), nullptr);
+    confirmWindow->InitAndShow(*Data(), WhileAlive(*this, [this] { ProceedPurchase(); }), nullptr,
+                               descriptionLabel->GetText());
 }
 
 void DefaultOfferWindow::OnHide() {

@@ -14,11 +14,14 @@ namespace Vrumble {
 class SponsorBoxView final : public UiPart {
     DECLARE_TYPE(SponsorBoxView)
 public:
-    enum class Look { Uncollected, Current, Collected };
-
-    void SetLook(Look look);
+    void SetAsUncollected() { SetLook(Look::Uncollected); }
+    void SetAsCurrent() { SetLook(Look::Current); }
+    void SetAsCollected() { SetLook(Look::Collected); }
 
 private:
+    enum class Look { Uncollected, Current, Collected };
+    void SetLook(Look look);
+
     Handle<SceneObject> backgroundCollected;
     Handle<SceneObject> backgroundCurrent;
     Handle<SceneObject> backgroundUncollected;

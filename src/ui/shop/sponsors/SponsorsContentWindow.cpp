@@ -45,13 +45,12 @@ void SponsorsContentWindow::Show() {
 
 void SponsorsContentWindow::SetBoxesStatus() {
     if (boxViews.empty()) return;
-    using Look = SponsorBoxView::Look;
     const SponsorContent& content = Wealth::Total().GetSponsorContent();
     const int count = int(boxViews.size());
     const int current =
         int(std::clamp<std::int64_t>(std::int64_t(content.CurrentViews()) - content.AvailableRewards(), 0, count - 1));
-    for (int i = 0; i < count; ++i)
-        boxViews[i]->SetLook(i < current ? Look::Collected : i == current ? Look::Current : Look::Uncollected);
+    for (int i = 0; i < count; ++i) i < current ? boxViews[i]->SetAsCollected() : boxViews[i]->SetAsUncollected();
+    boxViews[current]->SetAsCurrent();
 
     LayoutPass::Settle(*boxesContainer.Get());
     Transform& button = collectButton->GetTransform();

@@ -21,8 +21,8 @@ protected:
     /// Only while the window is available.
     virtual void ActualizeButton(MenuButtonBase&) {}
 
-private:
-    ComingSoonOptions comingSoonOptions;  ///< {0} in its text is the level
+    /// {0} in its text is the level. Each window lists it among its own designer fields.
+    ComingSoonOptions comingSoonOptions;
 };
 
 }  // namespace Vrumble

@@ -1,17 +1,13 @@
-#include "ui/shop/machines/LevelLockedWindow.h"
+#include "ui/framework/navigation/LevelLockedWindow.h"
 
-#include "core/localization/DemiLocalizableString.h"
-#include "engine/base/Format.h"
 #include "ui/framework/buttons/MenuButtonBase.h"
 
 namespace Vrumble {
 
-DEFINE_TYPE(LevelLockedWindow, BASES(NavigableWindow) FIELDS(comingSoonOptions))
+DEFINE_TYPE(LevelLockedWindow, BASES(NavigableWindow))
 
 ComingSoonOptions LevelLockedWindow::GetComingSoonOptions() {
-    ComingSoonOptions options = comingSoonOptions;
-    options.SetInfoText(DemiLocalizableString(Format(options.InfoText().ToString(), ShownOpenLevel())));
-    return options;
+    return comingSoonOptions.ForLevel(ShownOpenLevel());
 }
 
 void LevelLockedWindow::SetAssotiatedButton(MenuButtonBase* value) {
