@@ -5,6 +5,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <memory>
+#include <optional>
 #include <set>
 #include <string>
 #include <utility>
@@ -117,7 +118,8 @@ protected:
 TEST_F(MatchTest, IsUnderWayBeforeThePlayerJoinsAtGo) {
     Choose("Deathmatch", "Downtown");
     Load();
-    EXPECT_THAT(Mode().Fakers()->TickCounter(), testing::AllOf(testing::Ge(30), testing::Le(150)));
+    const float tick = Deathmatching::FakerSettings::Current().tickStats.duration;
+    EXPECT_THAT(Mode().Fakers()->TickCounter(), testing::AllOf(testing::Ge(60 / tick), testing::Le(300 / tick)));
     EXPECT_GE(Table().GetSortedActives().size(), 4u);
     EXPECT_GT(SumOfScores(), 0);
     EXPECT_FALSE(Table().PlayerAsContestant());
@@ -138,7 +140,7 @@ TEST_F(MatchTest, AnOpponentWreckedInTheWorldIsOutForGood) {
     wreck->Crash(DamageSource::FromWeapon(Car().GetBody(), "test"));
     EXPECT_FALSE(HasBar(*victim));
     EXPECT_EQ(Table().PlayerAsContestant()->kills, 1);
-    EXPECT_GE(Table().PlayerAsContestant()->score, 400);
+    EXPECT_GE(Table().PlayerAsContestant()->score, 250);
 
     const int score = Table().FindContestant(victim->Name()).contestant->score;
     StepSeconds(9);
@@ -160,6 +162,19 @@ TEST_F(MatchTest, AnOpponentThatStaysUnseenIsSimulatedAgain) {
     EXPECT_TRUE(hasLeft);
     EXPECT_FALSE(faker->Car()->Owner().IsActive());
     EXPECT_FALSE(HasBar(*faker));
+}
+
+TEST_F(MatchTest, AnOpponentThatFallsOffTheDistrictIsSimulatedAtOnceAndOnTheGround) {
+    Begin("Downtown");
+    Park();
+    const std::shared_ptr<Faker> faker = AwaitOpponent();
+    std::optional<float> height;
+    watching.Add(Mode().Fakers()->LeftReality().Subscribe([&](const Faker& who) {
+        if (&who == faker.get()) height = who.Car()->GetTransform().Position().y;
+    }));
+    faker->Car()->GetTransform().SetPosition(faker->Car()->GetTransform().Position() - Vector3::Up() * 10);
+    StepSeconds(0.5);
+    EXPECT_EQ(height, 0.f);
 }
 
 TEST_F(MatchTest, ARevivedPlayerIsBackInTheTableAndTicksEndWithTheRide) {

@@ -26,10 +26,13 @@ struct RealityWatch {
     double lastCheck = Time::Now();
     float invisibleTime = 0;  ///< seconds
     float stuckTime = 0;      ///< seconds
+    bool hasFallen = false;   ///< it was left behind, where the district is no longer built
 
     void Check(VehicleController& car) {
         constexpr float ViewMargin = 0.3f;  // m
+        constexpr float LowestGround = -3;  // m
         const float passed = float(Time::Now() - std::exchange(lastCheck, Time::Now()));
+        hasFallen = car.GetTransform().Position().y < LowestGround;
         if (!PhysicsExtensions::IsInCameraViewport(car.GetTransform(), ViewMargin)) {
             invisibleTime += passed;
             return;
@@ -76,6 +79,9 @@ void Faker::ToSimulation() {
     if (!car) return;
     car->TurnOff();  // an engine would go on working in every physics step
     car->Owner().SetActive(false);
+    // A leader goes on from here, and finds no way back into the world from below it.
+    Transform& place = car->GetTransform();
+    place.SetPosition(PhysicsExtensions::SetY(place.Position(), 0));
 }
 
 void Faker::ToReality() {
@@ -91,7 +97,7 @@ Disposable Faker::ObserveInReality(float maxInvisTime, std::function<void()> onI
     const auto watch = std::make_shared<RealityWatch>();
     return Streams::EveryNthFrame(FramesApart)
         .TakeWhile(
-            [car = car, watch, maxInvisTime](std::int64_t) { return car && watch->invisibleTime < maxInvisTime; })
+            [car = car, watch, maxInvisTime](std::int64_t) { return car && watch->invisibleTime < maxInvisTime && !watch->hasFallen; })
         .Subscribe({.next = [car = car, watch](std::int64_t) { watch->Check(*car); },
                     .failed = {},
                     .completed = std::move(onInvisibleTooLong)});
