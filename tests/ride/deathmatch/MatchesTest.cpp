@@ -217,32 +217,32 @@ class LongMatchTest : public MatchTest, public testing::WithParamInterface<const
 INSTANTIATE_TEST_SUITE_P(, LongMatchTest, testing::Values("Downtown", "Suburb", "Arena"));
 
 TEST_P(LongMatchTest, OpponentsComeSoonAndTheLeaderCanBeCaught) {
-    constexpr int Matches = 15;
+    constexpr int Matches = 40;
     constexpr double Never = 99;
     int soon = 0, hunts = 0, caught = 0;
     for (int match = 0; match < Matches; ++match) {
         Begin(GetParam());
-        double opponentAt = Never, leaderAt = Never, wreckedAt = Never;
+        HudFollower driver;
+        double opponentAt = Never, leaderAt = Never;
         bool hasLed = false;
-        Follow(45, [&] {
+        for (int frame = 0; frame < 45 * 60 && results == 0 && leaderAt == Never; ++frame) {
+            driver.Think();
+            Step();
             const double now = GameMode::TimeSinceStart();
             const Deathmatching::ContestantWithCar leader = Table().CurrentLeaderWithCar();
             hasLed |= leader.contestant && leader.contestant->isPlayer;
-            if (!CarExtensions::IsInGame(&Car())) wreckedAt = std::min(wreckedAt, now);
             for (const auto& faker : Opponents()) {
                 if (!faker->IsInGame() || !faker->IsVisible(0)) continue;
                 opponentAt = std::min(opponentAt, now);
-                if (faker->Car() == leader.car) leaderAt = std::min(leaderAt, now);
+                if (faker->Car() == leader.car) leaderAt = now;
             }
-        });
+        }
         soon += opponentAt <= 15;
         caught += leaderAt <= 45;
         hunts += leaderAt <= 45 || !hasLed;  // a player who has taken the lead has no arrow to follow
-        std::printf(
-            "%s: an opponent after %.0f s, the leader after %.0f s, wrecked after %.0f s; %d points, %d kills%s\n",
-            GetParam(), opponentAt, leaderAt, wreckedAt, Table().PlayerAsContestant()->score,
-            Table().PlayerAsContestant()->kills, hasLed ? ", has led" : "");
     }
+    std::printf("%s: an opponent soon in %d of %d matches, the leader in %d of %d hunts\n", GetParam(), soon, Matches,
+                caught, hunts);
     EXPECT_GE(soon * 5, Matches * 4);
     EXPECT_GT(hunts, Matches / 2);
     EXPECT_GE(caught * 5, hunts * 4);

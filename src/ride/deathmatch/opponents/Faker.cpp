@@ -96,8 +96,9 @@ Disposable Faker::ObserveInReality(float maxInvisTime, std::function<void()> onI
     constexpr int FramesApart = 5;
     const auto watch = std::make_shared<RealityWatch>();
     return Streams::EveryNthFrame(FramesApart)
-        .TakeWhile(
-            [car = car, watch, maxInvisTime](std::int64_t) { return car && watch->invisibleTime < maxInvisTime && !watch->hasFallen; })
+        .TakeWhile([car = car, watch, maxInvisTime](std::int64_t) {
+            return car && watch->invisibleTime < maxInvisTime && !watch->hasFallen;
+        })
         .Subscribe({.next = [car = car, watch](std::int64_t) { watch->Check(*car); },
                     .failed = {},
                     .completed = std::move(onInvisibleTooLong)});
