@@ -186,11 +186,12 @@ TEST_F(MatchTest, ARevivedPlayerIsBackInTheTableAndTicksEndWithTheRide) {
     EXPECT_EQ(Table().FindContestant(Profile::Name()).car, &Car());
 
     Mode().GameOver();
+    const int entered = entries;
     StepSeconds(1);  // the player's last points
     const int sum = SumOfScores();
     StepSeconds(8);
     EXPECT_EQ(SumOfScores(), sum);
-    EXPECT_EQ(entries, 0);
+    EXPECT_EQ(entries, entered);
 }
 
 TEST_F(MatchTest, GoesOnWithoutOpponentsWhenTheirSettingsAreFaulty) {

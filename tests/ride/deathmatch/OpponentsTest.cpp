@@ -150,6 +150,7 @@ TEST_F(OpponentsTest, EachNameServesOnceAndTheMatchGoesOnWithoutMore) {
     std::vector<std::string> names = Names(9);
     names.insert(names.end(), {Profile::Name(), Profile::Name(), names[0]});
     settings.tickStats.leaveChance = 100;
+    settings.tickStats.duration = 2;
     FakerManager manager(settings, names);
     std::multiset<std::string> seen;
     const Disposable listening =
