@@ -3,6 +3,7 @@
 
 #include "../Thumbs.h"
 #include "Player.h"
+#include "Sight.h"
 #include "Tour.h"
 #include "app/loading/LoadingService.h"
 #include "app/start/DeveloperScenes.h"
@@ -22,6 +23,7 @@
 #include "engine/ui/controls/TextField.h"
 #include "legacy/cartest/SelectCarMenu.h"
 #include "scoring/sheets/Score.h"
+#include "scoring/tutorial/Tutorial.h"
 #include "ui/menu/older/CarSelectWindow.h"
 #include "ui/ride/abilities/AbilityViewService.h"
 #include "ui/ride/abilities/ButtonedAbilityView.h"
@@ -146,13 +148,16 @@ void ShowTestScripts(Player& player) {
     player.Picture("test-scripts");
 }
 
-/// A ride with the frame rate, then without its display, and a picture by key.
+/// A ride with the frame rate, then without its display. Escape brings that back, and pauses.
 void ShowFilming(Player& player) {
+    Tutorial::Flags::Show::SetPowerupTip(false);  // they would stop the ride
+    Tutorial::Flags::Show::SetWeaponTip(false);
     PlatformConditioned::OnDevObjAppears();
     player.SetConnected(true).Wait(6).SwitchTo(Literals::SCENE::SURVIVAL.index).Wait(2).TapButton("Go").Roam(3);
     player.Picture("filming-before").TapButton("Film").Roam(3);
     ScoreSystem::Score::GainVrumblePoints("prop", 40, false);
-    player.Wait(0.3).Picture("filming").Press(Key::F12).Press(Key::Escape).Wait(0.2).Picture("filming-after");
+    player.Wait(0.3).Picture("filming").Press(Key::Escape).Wait(0.2).Picture("filming-after");
+    if (!Sight::Reach("Resume")) throw InvalidOperationError("the display hasn't come back");
 }
 
 const Tour filmingTour("filming", ShowFilming);
