@@ -1,8 +1,7 @@
-#include <malloc.h>
-
 #include <chrono>
 #include <thread>
 
+#include "HeldMemory.h"
 #include "RandomPlayer.h"
 #include "app/loading/LoadingService.h"
 #include "app/online/FakeServer.h"
@@ -68,7 +67,7 @@ INSTANTIATE_TEST_SUITE_P(, LongModeRidesTest, testing::Values("Story", "Chasing"
 
 TEST_P(LongModeRidesTest, EndWithoutErrorsOrGrowth) {
     constexpr int Rides = 200, Warming = 56;  // both measurements follow a ride in the same location
-    const auto heldMemory = [] { return double(mallinfo2().uordblks + mallinfo2().hblkhd); };
+    LoadAllResources();
     double memory = 0;
     for (int number = 1; number <= Rides && !HasFailure(); ++number) {
         SCOPED_TRACE(number);
@@ -78,11 +77,11 @@ TEST_P(LongModeRidesTest, EndWithoutErrorsOrGrowth) {
         if (number != Warming && number != Rides) continue;
         Scenes::CloseAll();
         Step();
-        std::printf("%d rides, %d to the results, %.2f MB\n", number, finished, heldMemory() / 1e6);
-        if (number == Warming) memory = heldMemory();
+        std::printf("%d rides, %d to the results, %.2f MB\n", number, finished, HeldMemory() / 1e6);
+        if (number == Warming) memory = HeldMemory();
     }
     EXPECT_GT(finished, Rides / 2);
-    EXPECT_LT((heldMemory() - memory) / (Rides - Warming), 3000) << "bytes for each ride";
+    EXPECT_LT((HeldMemory() - memory) / (Rides - Warming), 3000) << "bytes for each ride";
 }
 
 }  // namespace

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
-#include <malloc.h>
 
 #include <chrono>
 #include <thread>
 
+#include "HeldMemory.h"
 #include "GameTest.h"
 #include "RandomPlayer.h"
 #include "app/loading/LoadingService.h"
@@ -116,11 +116,6 @@ protected:
         }
     }
 
-    static double HeldMemory() {
-        const auto memory = mallinfo2();
-        return double(memory.uordblks + memory.hblkhd);
-    }
-
     FakeServer server;
     DisposableSet listening;
     Random random{7};
@@ -139,6 +134,7 @@ INSTANTIATE_TEST_SUITE_P(, LongRidesTest, testing::Bool());
 
 TEST_P(LongRidesTest, FollowEachOtherWithoutEnd) {
     const int firstMission = MissionController::CurrentMission().Number();
+    LoadAllResources();
     double memory = 0;
     while (rides < 500 && !HasFailure()) {
         const int before = rides;

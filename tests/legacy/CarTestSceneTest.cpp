@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-#include <malloc.h>
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
@@ -9,6 +8,7 @@
 #include <string>
 #include <utility>
 
+#include "HeldMemory.h"
 #include "SetFields.h"
 #include "Thumbs.h"
 #include "carlogic/abilities/Teleportation.h"
@@ -298,8 +298,8 @@ class LongCarTestScene : public DeveloperSceneTest {};
 TEST_F(LongCarTestScene, RandomRidesLeaveNothingBehind) {
     const char* wanted = std::getenv("VRUMBLE_RIDES");
     const int rides = wanted ? std::atoi(wanted) : 100;
-    const auto inUse = [] { return std::int64_t(::mallinfo2().uordblks); };
-    std::int64_t warm = 0;
+    double warm = 0;
+    LoadAllResources();
     Open("Car Test");
     for (int ride = 0; ride < rides; ++ride) {
         Press("Cars");
@@ -318,10 +318,10 @@ TEST_F(LongCarTestScene, RandomRidesLeaveNothingBehind) {
         Open("Car Test");
         ASSERT_EQ(Time::Scale(), 1) << "ride " << ride;
         lines = {};
-        if (ride == rides / 2) warm = inUse();
+        if (ride == rides / 2) warm = HeldMemory();
     }
-    std::printf("%lld bytes more after the second half of the rides\n", static_cast<long long>(inUse() - warm));
-    EXPECT_LT(inUse() - warm, 500'000);
+    std::printf("%.0f bytes more after the second half of the rides\n", HeldMemory() - warm);
+    EXPECT_LT(HeldMemory() - warm, 500'000);
 }
 
 }  // namespace

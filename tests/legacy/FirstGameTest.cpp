@@ -1,6 +1,6 @@
+#include "HeldMemory.h"
 #include "legacy/FirstGameTest.h"
 
-#include <malloc.h>
 
 #include "SetFields.h"
 #include "app/start/Wiring.h"
@@ -157,13 +157,12 @@ using LongFirstGameTest = FirstGameTest;
 TEST_F(LongFirstGameTest, HundredGamesByChanceHaveNoErrorsHolesOrGrowth) {
     Random random(3);
     SaveLoad::GetProgress().cars.assign(12, true);
-    const auto heldMemory = [] { return double(mallinfo2().uordblks + mallinfo2().hblkhd); };
     double memory = 0, played = 0;
     for (int game = 1; game <= 100 && !HasFailure(); ++game) {
         SaveLoad::GetProfile().selectedZone = game % 3;
         SaveLoad::GetProgress().carIndex = game / 3 % 12;
         Load();
-        if (game == 40 || game == 100) memory = heldMemory() - memory;  // the same zone, before anybody drives
+        if (game == 40 || game == 100) memory = HeldMemory() - memory;  // the same zone, before anybody drives
         Game().StartGame();
         if (game % 4 == 0) Driven().ShieldUp(30);  // some have to get far
         for (int frame = 0; Controller::GameState() == States::Game && frame < 60 * 60; ++frame) {

@@ -1,5 +1,4 @@
 #include <gmock/gmock.h>
-#include <malloc.h>
 #include <algorithm>
 #include <array>
 #include <cstdio>
@@ -11,6 +10,7 @@
 #include <utility>
 #include <vector>
 
+#include "HeldMemory.h"
 #include "app/profile/Profile.h"
 #include "core/names/Literals.h"
 #include "core/storage/CustomPrefs.h"
@@ -254,12 +254,12 @@ class LongMatchesTest : public MatchTest {};
 TEST_F(LongMatchesTest, FollowEachOtherWithPausesAndRevives) {
     const char* wanted = std::getenv("VRUMBLE_MATCHES");
     const int matches = wanted ? std::atoi(wanted) : 300, warmedUp = matches / 3;
-    const auto heldMemory = [] { return double(mallinfo2().uordblks + mallinfo2().hblkhd); };
+    LoadAllResources();
     Random random(9);
     double memory = 0;
     for (int match = 0; match < matches && !HasFailure(); ++match) {
         Begin(std::array{"Downtown", "Suburb", "Arena"}[std::size_t(match % 3)]);
-        if (match == warmedUp / 3 * 3) memory = heldMemory();
+        if (match == warmedUp / 3 * 3) memory = HeldMemory();
         int untilWreck = 60 * random.Integer(3, 25);
         Follow(120, [&] {
             if (random.Below(400) == 0) InputQueue::TapKey(Key::Escape);
@@ -274,10 +274,10 @@ TEST_F(LongMatchesTest, FollowEachOtherWithPausesAndRevives) {
     }
     Begin("Downtown");
     std::printf("%d matches, %d entries; %.2f MB after a third of them, %.2f MB at the end\n", matches, entries,
-                memory / 1e6, heldMemory() / 1e6);
+                memory / 1e6, HeldMemory() / 1e6);
     EXPECT_GT(entries, matches);
     // A megabyte is the difference between a small and a large district and field.
-    EXPECT_LT(heldMemory() - memory, 1e6 + 2000 * matches);
+    EXPECT_LT(HeldMemory() - memory, 1e6 + 2000 * matches);
 }
 
 }  // namespace

@@ -1,7 +1,6 @@
-#include <malloc.h>
-
 #include <cstddef>
 
+#include "HeldMemory.h"
 #include "app/profile/Profile.h"
 #include "core/names/Literals.h"
 #include "economy/garage/Garage.h"
@@ -19,7 +18,6 @@ namespace {
 using LongMenuTest = MenuTest;
 
 TEST_F(LongMenuTest, RoundsOfMenuAndRideLeaveNothingBehind) {
-    const auto held = [] { return double(mallinfo2().uordblks + mallinfo2().hblkhd); };
     const auto listeners = [] {
         return Money::OnMoneyChanged().Count() + Garage::CarOpened().Count() + Garage::SkinObtained().Count() +
                MissionController::RewardGained().Count() + MissionController::MissionAssigned().Count() +
@@ -29,12 +27,12 @@ TEST_F(LongMenuTest, RoundsOfMenuAndRideLeaveNothingBehind) {
     std::size_t listenersBefore = 0, objects = 0;
     for (int round = 1; round <= 200 && !HasFailure(); ++round) {
         OpenMenu();
-        if (round == 40) memory = held(), listenersBefore = listeners(), objects = Scenes::FindAll<Transform>().size();
+        if (round == 40) memory = HeldMemory(), listenersBefore = listeners(), objects = Scenes::FindAll<Transform>().size();
         if (round == 200) {
             EXPECT_EQ(listeners(), listenersBefore);
             EXPECT_EQ(Scenes::FindAll<Transform>().size(), objects);
             // Half a megabyte is a table that has doubled.
-            EXPECT_LT((held() - memory) / 160, 4000) << "bytes for each round";
+            EXPECT_LT((HeldMemory() - memory) / 160, 4000) << "bytes for each round";
         }
         for (const char* button : {"Next", "Previous", "Level", "Back", "Modes", "Home", "Workshop", "Next skin"})
             Press(button);
