@@ -22,6 +22,7 @@
 #include "scoring/tutorial/Tutorial.h"
 #include "scoring/types/ScoreType.h"
 #include "ui/menu/MainMenuWindow.h"
+#include "ui/ride/pause/PauseMenu.h"
 #include "vehicles/CarExtensions.h"
 #include "vehicles/registry/VehicleRegistry.h"
 
@@ -65,6 +66,8 @@ public:
                 return true;
             if (step % 5 == 4) {
                 step % 2 == 0 ? InputQueue::TapKey(Key::Escape) : InputQueue::Tap(AnyPlace());
+            } else if (const auto* menu = Scenes::FindFirst<PauseMenu>(); menu && menu->IsPaused()) {
+                PressFirstOf({"Cancel", "Home"});  // its question expects the player to stay
             } else {
                 PressFirstOf({"Collect", "Got it", "Ok", "OK", "Yes", "Home", "Close", "Back", "Pause", "Next"});
             }
