@@ -3,8 +3,8 @@
 #include <chrono>
 #include <thread>
 
-#include "HeldMemory.h"
 #include "GameTest.h"
+#include "HeldMemory.h"
 #include "RandomPlayer.h"
 #include "app/loading/LoadingService.h"
 #include "app/online/FakeServer.h"

@@ -1,6 +1,5 @@
-#include "HeldMemory.h"
 #include "legacy/FirstGameTest.h"
-
+#include "HeldMemory.h"
 
 #include "SetFields.h"
 #include "app/start/Wiring.h"

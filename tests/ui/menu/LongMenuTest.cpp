@@ -27,7 +27,8 @@ TEST_F(LongMenuTest, RoundsOfMenuAndRideLeaveNothingBehind) {
     std::size_t listenersBefore = 0, objects = 0;
     for (int round = 1; round <= 200 && !HasFailure(); ++round) {
         OpenMenu();
-        if (round == 40) memory = HeldMemory(), listenersBefore = listeners(), objects = Scenes::FindAll<Transform>().size();
+        if (round == 40)
+            memory = HeldMemory(), listenersBefore = listeners(), objects = Scenes::FindAll<Transform>().size();
         if (round == 200) {
             EXPECT_EQ(listeners(), listenersBefore);
             EXPECT_EQ(Scenes::FindAll<Transform>().size(), objects);
