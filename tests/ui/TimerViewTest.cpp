@@ -45,6 +45,9 @@ TEST_F(TimerViewTest, GoesOnUnseenAndEndsWhenItIsStopped) {
     other.Get<Canvas>()->SetEnabled(false);
     StepSeconds(2);
     EXPECT_EQ(Shown(), "0:00:04");
+    other.Get<Canvas>()->SetEnabled(true);
+    Step();
+    EXPECT_EQ(Shown(), "0:00:02") << "it is right as soon as it is seen";
     StepSeconds(4);
     EXPECT_EQ(ends, 1);
     timer.Init(1, countEnd);

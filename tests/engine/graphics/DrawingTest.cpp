@@ -99,6 +99,19 @@ TEST_F(DrawingTest, LampsBrightenTheGroundMostInTheirMiddle) {
     EXPECT_LT(At(1.5f, 0).r, 0xE6);
 }
 
+TEST_F(DrawingTest, WhatIsFadedHasHolesAndKeepsItsColour) {
+    auto* faded = Assets::Create<Material>("Faded");
+    faded->SetNumber("fade", 0.5f);
+    Shape& road = Add("Shapes/Ground/Road");
+    road.SetSharedMaterial(faded);
+    ASSERT_TRUE(camera->Draw());
+    picture = texture->ReadPixels();
+    std::vector<Pixel> patch;
+    for (int i = 0; i < 16; ++i) patch.push_back(picture.At(38 + i % 4, 42 + i / 4));
+    EXPECT_THAT(patch, testing::Contains(Pixel(0, 0, 0, 0)).Times(8));
+    EXPECT_THAT(patch, testing::Contains(IsAbout("#666B99")).Times(8));
+}
+
 TEST_F(DrawingTest, MaterialsRecolourOneObjectOrAll) {
     Shape& left = Add("Shapes/Ground/Junction", {-6, 0, 0});
     Shape& right = Add("Shapes/Ground/Junction", {6, 0, 0});

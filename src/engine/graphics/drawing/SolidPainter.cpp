@@ -95,6 +95,7 @@ out vec4 result;
 in vec2 textureCoordinate;
 flat in float fade;
 uniform sampler2D picture;
+uniform float hasPicture;  // 0 for what is only faded
 #endif
 const vec2 taps[9] = vec2[9](vec2(0.0), vec2(0.70, 0.38), vec2(-0.38, 0.70), vec2(-0.70, -0.38), vec2(0.38, -0.70),
                              vec2(0.85, -0.42), vec2(0.42, 0.85), vec2(-0.85, 0.42), vec2(-0.42, -0.85));
@@ -110,7 +111,7 @@ void main() {
     vec3 color = shade.rgb + sunlight * (light / float(TAPS));
 #ifdef RICH
     vec4 texel = texture(picture, textureCoordinate);
-    color *= mix(vec3(1.0), pow(texel.rgb, vec3(2.2)), texel.a);
+    color *= mix(vec3(1.0), pow(texel.rgb, vec3(2.2)), texel.a * hasPicture);
 #endif
     color = mix(color, fog, clamp(place.w, 0.0, 1.0) * shade.a);
     // color ^ (1 / 2.2), to half a step of 255 and at a fraction of the cost.
@@ -184,7 +185,7 @@ void SolidPainter::DrawShadows(const DrawList* casters, const CameraView& fromSu
     shadow.Set("projection", shadowPlace);
     ::glEnable(GL_POLYGON_OFFSET_FILL);
     ::glPolygonOffset(1.5f, 2);
-    DrawAll(*casters, false);
+    DrawAll(*casters);
     ::glDisable(GL_POLYGON_OFFSET_FILL);
 
     // From -1…1 to 0…1.
@@ -225,15 +226,17 @@ void SolidPainter::Draw(const DrawList& list, const CameraView& view, float focu
         program->Set("weather", Vector3(GlobalNumbers::Get("snow"), GlobalNumbers::Get("wetness"), air.night));
         program->Set("blur", blur);
         program->Set("shadowReach", suns[0].blur);
-        DrawAll(list, isRich);
+        DrawAll(list, isRich ? program.get() : nullptr);
     }
 }
 
-void SolidPainter::DrawAll(const DrawList& list, bool isRich) {
+void SolidPainter::DrawAll(const DrawList& list, GpuProgram* rich) {
+    const bool isRich = rich != nullptr;
     if (!isRich) instances.Fill(list.Instances(), true);
     for (const DrawList::Call& call : list.Calls()) {
         const bool isForShadows = call.detail == MeshDetail::Shadow;
         if (!isForShadows && call.IsRich() != isRich) continue;
+        if (isRich) rich->Set("hasPicture", call.model.texture ? 1.f : 0.f);
         if (isRich && call.model.texture) call.model.texture->OnGpu().Bind(0);
         call.model.mesh->OnGpu().Use();
         ::glFrontFace(call.model.isMirrored ? GL_CCW : GL_CW);

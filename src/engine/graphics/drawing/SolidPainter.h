@@ -30,7 +30,8 @@ public:
     void ResetCount() { drawCalls = 0; }
 
 private:
-    void DrawAll(const DrawList& list, bool isRich);
+    /// The calls that need the rich program, which is given then; else the others.
+    void DrawAll(const DrawList& list, GpuProgram* rich = nullptr);
 
     /// By whether a solid wears more than its colours, and by ShadowQuality. Made when first needed.
     std::unique_ptr<GpuProgram> programs[2][3];
