@@ -49,7 +49,7 @@ bool Camera::IsInView(Vector3 worldPoint) {
     return std::ranges::any_of(ActiveList<Camera>(), [&](const Camera* camera) { return camera->Sees(worldPoint); });
 }
 
-CameraView Camera::GetView() const {
+[[gnu::flatten]] CameraView Camera::GetView() const {
     const Transform& place = GetTransform();
     const Quaternion rotation = place.Rotation();
     const Vector2 size = PictureSize();
@@ -69,7 +69,7 @@ CameraView Camera::GetView() const {
 
 std::vector<Camera*> Camera::All() {
     std::vector<Camera*> result = ActiveList<Camera>();
-    std::ranges::stable_sort(result, {}, &Camera::order);
+    if (result.size() > 1) std::ranges::stable_sort(result, {}, &Camera::order);
     return result;
 }
 

@@ -45,7 +45,7 @@ std::array<float, 16> CameraView::Projection() const {
             isOrthographic ? 1 : -Dot(w, position)};
 }
 
-Frustum::Frustum(const CameraView& view) {
+[[gnu::flatten]] Frustum::Frustum(const CameraView& view) {
     const auto through = [](Vector3 inwards, Vector3 point) { return Plane{inwards, -Dot(inwards, point)}; };
     const float halfWidth = view.halfHeight * view.aspect;
     planes[4] = through(view.forward, view.position + view.forward * view.nearest);

@@ -59,12 +59,13 @@ float PositiveAngle(float radians) {
 
 }  // namespace
 
-Quaternion Quaternion::Euler(Vector3 degrees) {
+[[gnu::flatten]] Quaternion Quaternion::Euler(Vector3 degrees) {
     return AngleAxis(degrees.y, Vector3::Up()) * AngleAxis(degrees.x, Vector3::Right()) *
            AngleAxis(degrees.z, Vector3::Forward());
 }
 
 Quaternion Quaternion::AngleAxis(float degrees, Vector3 axis) {
+    if (degrees == 0) return Identity();
     axis = axis.Normalized();
     if (axis == Vector3::Zero()) return Identity();
     const float half = degrees * RadiansPerDegree / 2;

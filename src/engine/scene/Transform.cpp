@@ -98,7 +98,8 @@ void Transform::SetUp(Vector3 direction) {
     SetRotation(Quaternion::FromTo(Up(), direction) * Rotation());
 }
 
-const Matrix& Transform::LocalToWorld() const {
+// Flattened, as are the other hot spots of a ride: calls for single products would cost more than the sums.
+[[gnu::flatten]] const Matrix& Transform::LocalToWorld() const {
     if (worldKnown) return worldMatrix;
     const Matrix own{localRotation * Vector3(localScale.x, 0, 0), localRotation * Vector3(0, localScale.y, 0),
                      localRotation * Vector3(0, 0, localScale.z), localPosition};

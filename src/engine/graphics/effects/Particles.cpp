@@ -70,6 +70,7 @@ void Particles::Clear() {
 }
 
 void Particles::Emit(int count) {
+    if (count <= 0) return;
     const Transform& place = GetTransform();
     const Quaternion aim = place.Rotation() * Quaternion::FromTo(Vector3::Forward(), direction);
     for (count = std::min(count, most - Count()); count > 0; --count) {
@@ -117,17 +118,20 @@ void Particles::PlayOn(float seconds) {
 }
 
 void Particles::Fly(float seconds) {
-    const float kept = std::exp(-drag * seconds);
+    const float kept = std::exp(-drag * seconds), fall = gravity * seconds;
+    const Vector3 air = wind;
+    bool hasEnded = false;
     for (Particle& particle : particles) {
         particle.age += particle.ageRate * seconds;
+        hasEnded |= particle.age >= 1;
         if (particle.position.y <= particle.floor) continue;
-        particle.velocity = wind + (particle.velocity - wind) * kept;
-        particle.velocity.y -= gravity * seconds;
+        particle.velocity = air + (particle.velocity - air) * kept;
+        particle.velocity.y -= fall;
         particle.position += particle.velocity * seconds;
         particle.angle += particle.turn * seconds;
         particle.position.y = std::max(particle.position.y, particle.floor);
     }
-    std::erase_if(particles, [](const Particle& particle) { return particle.age >= 1; });
+    if (hasEnded) std::erase_if(particles, [](const Particle& particle) { return particle.age >= 1; });
 }
 
 Bounds Particles::Draw(std::vector<Instance>& copies) const {

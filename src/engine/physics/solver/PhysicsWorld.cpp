@@ -292,7 +292,7 @@ void PhysicsWorld::Follow(Collider& collider) {
     space.UpdateBounds(*collider.solid, !collider.isTrigger);
 }
 
-void PhysicsWorld::WriteTransform(Body& body) {
+[[gnu::flatten]] void PhysicsWorld::WriteTransform(Body& body) {
     const btTransform& place = RigidOf(*body.solid).getWorldTransform();
     const Quaternion rotation = TurnFromSolver(place.getRotation());
     Transform& transform = body.GetTransform();

@@ -69,8 +69,11 @@ struct Candidates : btBroadphaseRayCallback {
     Candidates(const Ray& ray, Nearest& nearest)
         : ray(ray),
           nearest(nearest),
-          from(btQuaternion::getIdentity(), ToSolver(ray.start)),
-          to(btQuaternion::getIdentity(), ToSolver(ray.end)) {
+          from(btMatrix3x3::getIdentity(), ToSolver(ray.start)),
+          to(btMatrix3x3::getIdentity(), ToSolver(ray.end)) {}
+
+    /// Before the solver walks its tree along the ray.
+    void Aim() {
         const btVector3 direction = (to.getOrigin() - from.getOrigin()).normalized();
         for (int axis = 0; axis < 3; ++axis) {
             m_rayDirectionInverse[axis] = direction[axis] == 0 ? BT_LARGE_FLOAT : 1 / direction[axis];
@@ -132,6 +135,7 @@ RaySurroundings::RaySurroundings(btCollisionWorld& world, const Bounds& place) {
         }
         std::vector<const btBroadphaseProxy*>& found;
     } collector(nearby);
+    nearby.reserve(16);
     world.getBroadphase()->aabbTest(ToSolver(place.Min()), ToSolver(place.Max()), collector);
 }
 
@@ -139,11 +143,12 @@ std::optional<RayHit> Ray::Cast(btCollisionWorld& world) const {
     if (SquaredDistance(start, end) < 1e-12f) return std::nullopt;
     Nearest nearest(layers);
     Candidates candidates(*this, nearest);
+    candidates.Aim();
     world.getBroadphase()->rayTest(candidates.from.getOrigin(), candidates.to.getOrigin(), candidates);
     return HitOf(*this, nearest);
 }
 
-std::optional<RayHit> Ray::Cast(const RaySurroundings& surroundings) const {
+[[gnu::flatten]] std::optional<RayHit> Ray::Cast(const RaySurroundings& surroundings) const {
     if (SquaredDistance(start, end) < 1e-12f) return std::nullopt;
     Nearest nearest(layers);
     Candidates candidates(*this, nearest);

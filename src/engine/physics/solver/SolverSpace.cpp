@@ -79,6 +79,11 @@ Bounds Grown(const Bounds& box, float by) {
     return {box.center, box.size + Vector3::One() * (2 * by)};
 }
 
+/// A body on wheels doesn't touch what it stands on.
+Bounds WithWheelsAbove(const Bounds& box) {
+    return box.Joined({box.center + Vector3(0, WheelReach, 0), box.size});
+}
+
 }  // namespace
 
 struct SolverSpace::Parts {
@@ -196,21 +201,34 @@ void SolverSpace::Wake(PhysicsSolid& solid) {
 void SolverSpace::WakeDisturbed() {
     if (disturbed.empty()) return;
     std::vector<PhysicsSolid*> found;
-    for (const Bounds& place : disturbed) {
+    const auto findTouched = [&](const Bounds& place) {
         const Bounds touched = Grown(place, TouchDistance);
-        // A body on wheels doesn't touch what it stands on.
-        const std::size_t first = found.size();
-        FindResting(touched.Joined({touched.center + Vector3(0, WheelReach, 0), touched.size}), found);
-        found.erase(std::remove_if(
-                        found.begin() + static_cast<std::ptrdiff_t>(first), found.end(),
-                        [&](const PhysicsSolid* each) { return !each->hasWheels && !BoxOf(*each).Overlaps(touched); }),
-                    found.end());
+        const auto known = std::ssize(found);
+        FindResting(WithWheelsAbove(touched), found);
+        const auto isApart = [&](const PhysicsSolid* each) {
+            return !each->hasWheels && !BoxOf(*each).Overlaps(touched);
+        };
+        found.erase(std::remove_if(found.begin() + known, found.end(), isApart), found.end());
+    };
+    for (auto first = disturbed.begin(); first != disturbed.end();) {
+        // What has moved left a box for before and one for after. Nearly always one look tells that nothing rests
+        // there.
+        Bounds around = *first;
+        auto end = first + 1;
+        for (; end != disturbed.end() && end->Overlaps(*first); ++end) around = around.Joined(*end);
+        const std::size_t known = found.size();
+        FindResting(WithWheelsAbove(Grown(around, 2 * TouchDistance)), found);
+        if (found.size() > known) {
+            found.resize(known);
+            for (; first != end; ++first) findTouched(*first);
+        }
+        first = end;
     }
     disturbed.clear();
     WakeWithNeighbours(std::move(found));
 }
 
-void SolverSpace::WakeWhatIsInTheWay(float seconds) {
+[[gnu::flatten]] void SolverSpace::WakeWhatIsInTheWay(float seconds) {
     std::vector<PhysicsSolid*> found;
     const auto& free = parts->world.getNonStaticRigidBodies();
     for (int i = 0; i < free.size(); ++i) {

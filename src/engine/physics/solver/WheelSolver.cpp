@@ -4,7 +4,10 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstddef>
+#include <memory_resource>
 #include <numbers>
+#include <vector>
 
 #include "engine/physics/Body.h"
 #include "engine/physics/WheelCollider.h"
@@ -88,20 +91,25 @@ float Braked(float spin, float by) {
 
 }  // namespace
 
-void WheelSolver::Roll(Body& body, float seconds) {
+[[gnu::flatten]] void WheelSolver::Roll(Body& body, float seconds) {
     PhysicsSolid& solid = *body.solid;
     if (solid.isResting) return;
     auto& rigid = static_cast<btRigidBody&>(*solid.object);
     PhysicsWorld& world = PhysicsWorld::Get();
 
-    std::vector<WheelCollider*> wheels;
+    // Enough for the lists of any car; longer ones go to the heap.
+    std::byte room[2048];
+    std::pmr::monotonic_buffer_resource memory(room, sizeof room);
+    std::pmr::vector<WheelCollider*> wheels(&memory);
+    wheels.reserve(body.parts.size());
     for (BodyPart* part : body.parts)
         if (&part->GetType() == &WheelCollider::StaticType()) wheels.push_back(static_cast<WheelCollider*>(part));
 
     // Wheels and springs grow and shrink with their body.
     const float scale = body.GetTransform().WorldScale().y;
 
-    std::vector<Ray> rays;
+    std::pmr::vector<Ray> rays(&memory);
+    rays.reserve(wheels.size());
     Bounds reach(FromSolver(rigid.getCenterOfMassPosition()), {});
     for (const WheelCollider* wheel : wheels) {
         const Vector3 top = wheel->GetTransform().Position(), up = wheel->GetTransform().Up();
@@ -117,7 +125,8 @@ void WheelSolver::Roll(Body& body, float seconds) {
     Motion motion(rigid, body.mass, seconds);
     const float sprungMass = body.mass / static_cast<float>(wheels.size());
 
-    std::vector<Grip> grips;
+    std::pmr::vector<Grip> grips(&memory);
+    grips.reserve(wheels.size());
     for (std::size_t i = 0; i < wheels.size(); ++i) {
         WheelCollider* wheel = wheels[i];
         const Transform& transform = wheel->GetTransform();
