@@ -14,11 +14,13 @@ inline void SetFields(Engine::Object& object, std::string_view json) {
 }
 
 /// Points a designer field at an object, as "#Name" does in a template. Stored JSON has no form for references.
-inline void SetReference(Engine::Object& object, const std::string& field, Engine::Object& target) {
+/// `shape` is the field's value with "#" for the reference, so `["#"]` for a list of one.
+inline void SetReference(Engine::Object& object, const std::string& field, Engine::Object& target,
+                         const Engine::JsonValue& shape = "#") {
     Engine::PlainJson::DesignerRules rules;
     rules.read = [&](const Engine::JsonValue&, const Engine::TypeInfo& type, void* value) {
         return type.reference && type.reference->set(value, &target);
     };
     rules.refuse = [](const Engine::JsonValue&, const std::string& problem) { FAIL() << problem; };
-    Engine::PlainJson::ReadValue({{field, "#"}}, object.GetType(), object.GetType().fromObject(&object), &rules);
+    Engine::PlainJson::ReadValue({{field, shape}}, object.GetType(), object.GetType().fromObject(&object), &rules);
 }

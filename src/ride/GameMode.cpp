@@ -93,11 +93,17 @@ void GameMode::AssignPlayer(VehicleController& car) {
 }
 
 void GameMode::Start() {
+    startTime = Time::Now();
+    prevIncarnationTime = 0;
     RunClock();
     LogAnalytics();
     OnStart();
     RideState::Current().isPlaying = true;
     OnGameModeStarted().Raise(*this);
+}
+
+double GameMode::GetTimeSinceStartRaw() const {
+    return (IsPlaying() ? Time::Now() : GameOverTime()) - startTime + prevIncarnationTime;
 }
 
 void GameMode::RunClock() {
@@ -163,7 +169,7 @@ void GameMode::SetData(const std::string& json) {
 }
 
 GameMode::None& GameMode::None::Instance() {
-    static auto& instance = *Assets::Create<None>("None");
+    static auto& instance = GetInstance<None>();
     return instance;
 }
 

@@ -7,6 +7,7 @@
 #include "app/loading/GameStartOptions.h"
 #include "core/sound/OnSoundEvent.h"
 #include "engine/assets/Asset.h"
+#include "engine/assets/Assets.h"
 #include "engine/events/Event.h"
 #include "ride/GameModeInfo.h"
 #include "ride/GameModeOptions.h"
@@ -23,6 +24,14 @@ class GameMode : public Asset {
     DECLARE_TYPE(GameMode)
 public:
     class None;
+
+    static constexpr const char* FOLDER_NAME = "Game Modes/";
+
+    /// A mode of that class with nothing set.
+    template <class TMode>
+    static TMode& GetInstance() {
+        return *Assets::Create<TMode>(std::string(TypeOf<TMode>().name));
+    }
 
     ~GameMode() override;
 
@@ -81,6 +90,11 @@ public:
     virtual void GameOver();
     virtual void Exit();
 
+    /// Game time from the start to now or to the ride's end, crashes included, plus what was carried over.
+    double GetTimeSinceStartRaw() const;
+    /// Carries the ride's clock over into `GetTimeSinceStartRaw`.
+    void SetCurrentLifetimeToPrev() { prevIncarnationTime = TimeSinceStart(); }
+
     VehicleController* CurrentPlayer() const { return playerCar; }
 
     /// Raised after a car was assigned.
@@ -118,6 +132,8 @@ private:
 
     Handle<VehicleController> playerCar;
     bool isOver = false;
+    double startTime = 0;            ///< game time
+    double prevIncarnationTime = 0;  ///< seconds
     Disposable clock;
     std::optional<bool> playersFrontalAlert;  ///< to be restored
 

@@ -24,9 +24,14 @@ public:
     /// Across the way from the locator to a point; 1 m long, or 0 at the locator itself.
     Vector3 GetNormal(Vector3 worldPoint) const;
 
-private:
+    /// Metres from one of the places beside the nearest point to the next.
     float DevianceStep() const;
+    float DevianceStepMultiplier() const { return devianceStepMultiplier; }
+    void SetDevianceStepMultiplier(float value) { devianceStepMultiplier = value; }
+    float InvisCheckThreshold() const { return invisCheckThreshold; }
+    void SetInvisCheckThreshold(float value) { invisCheckThreshold = value; }
 
+private:
     std::vector<Vector3> localPoints{{0, 0, -50}};
     std::vector<int> coeffs{-2, -1, 1, 2};  ///< steps to the side, for each further place
     float devianceStepMultiplier = 0.25f;   ///< length of a step, as a part of a sector

@@ -70,6 +70,7 @@ void SetUpAttractionStreet(Player& player, const std::string& sector) {
 }
 
 /// The player leads a patrol through each attraction, which has to rest before they come and to act afterwards.
+/// None may wreck the player.
 void VisitAttractions(Player& player) {
     using Cop = V::VehicleController*;
     const AttractionVisit visits[] = {
@@ -102,10 +103,13 @@ void VisitAttractions(Player& player) {
         bool acted = false;
         for (int frame = 1; frame <= 5 * 60; ++frame) {
             player.Wait(1.0 / 60);
-            acted |= isActing(cop);
+            if (!acted && isActing(cop)) {
+                acted = true;
+                player.Picture(name + "-acting");
+            }
             if (frame == 95 || frame == 135 || frame == 200) player.Picture(name + "-" + std::to_string(frame));
         }
-        if (!rested || !acted) failed += " " + name;
+        if (!rested || !acted || !V::CarExtensions::IsInGame(V::VehicleRegistry::CurrentPlayer())) failed += " " + name;
     }
     if (!failed.empty()) throw Engine::InvalidOperationError("attractions that don't act as they should:" + failed);
 }

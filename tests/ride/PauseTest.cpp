@@ -1,5 +1,6 @@
 #include "core/storage/SaveBatch.h"
 #include "engine/input/InputQueue.h"
+#include "engine/platform/Application.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/Files.h"
 #include "engine/time/Time.h"
@@ -86,6 +87,37 @@ TEST_F(PauseTest, WhereTimeGoesOnOnlyTheCarStops) {
     Wreck();
     modes.PauseMenu()->SwichPauseState();
     EXPECT_FALSE(engine.IsRunning()) << "it is a wreck";
+}
+
+TEST_F(PauseTest, WhereTimeGoesOnARevivedCarWaitsAndTheResultsCloseTheMenu) {
+    ScoreSystem::Score::Total().SetStats(ScoreSystem::ScoreType::Die, 2);
+    modes.ChangeGamemode<RestlessMode>();
+    modes.AssignPlayer(*ride->CurrentCar());
+    ride->OnGoClicked();
+    modes.OnPauseButtonClicked();
+    Wreck();
+    StepSeconds(1);
+    ASSERT_FALSE(ride->CurrentCar()->IsDestroyed());
+    EXPECT_FALSE(ride->CurrentCar()->GetEngine().IsRunning());
+
+    Wreck();
+    StepSeconds(3);
+    EXPECT_FALSE(modes.IsPaused());
+    EXPECT_FALSE(modes.PauseButton()->Owner().IsActiveSelf());
+}
+
+TEST_F(PauseTest, MenuStaysAwayWhileATipHoldsTheRide) {
+    ride->OnGoClicked();
+    Time::SetScale(0);
+    Application::FocusChanged().Raise(false);
+    modes.OnPauseButtonClicked();
+    PressBack();
+    EXPECT_FALSE(modes.IsPaused());
+    EXPECT_TRUE(IsTimeStopped());
+
+    Time::SetScale(1);
+    Application::FocusChanged().Raise(false);
+    EXPECT_TRUE(modes.IsPaused());
 }
 
 }  // namespace

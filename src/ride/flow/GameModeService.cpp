@@ -128,7 +128,10 @@ void GameModeService::LaunchGameWithCurrentMode() {
     AddToThis(NavInputHandler::ObserveEveryBackCommand().Subscribe([this](Unit) { HandleBackButton(); }));
     if (!gameMode) return;
     gameMode->Start();
-    AddToThis(gameMode->OnGameOver().Subscribe([this] { HidePauseButton(); }));
+    AddToThis(gameMode->OnGameOver().Subscribe([this] {
+        if (pauseMenu) pauseMenu->SetUnpause();  // where the world goes on, a ride can end behind the menu
+        HidePauseButton();
+    }));
 }
 
 void GameModeService::OnPlayerCrashed() {
@@ -139,7 +142,7 @@ void GameModeService::OnPlayerCrashed() {
     if (gameMode) gameMode->OnPlayerCrashed();
 }
 
-void GameModeService::OnPlayerRevived() {
+void GameModeService::OnBeforePlayerRevived() {
     if (gameMode) gameMode->OnPlayerRevived();
 }
 
@@ -184,22 +187,28 @@ void GameModeService::InitPauseMenu() {
     }));
     AddToThis(pauseMenu->Hided().Subscribe([this, stopsTime] {
         if (stopsTime) return Time::SetScale(1);
-        if (CarExtensions::IsInGame(currentCar)) currentCar->Launch();
+        if (GameMode::IsPlaying() && CarExtensions::IsInGame(currentCar)) currentCar->Launch();
     }));
 }
 
+bool GameModeService::IsPaused() const {
+    return pauseMenu && pauseMenu->IsPaused();
+}
+
+bool GameModeService::IsWaitingForTip() const {
+    return Time::Scale() == 0 && !IsPaused();
+}
+
 void GameModeService::OnPauseButtonClicked() {
-    auto* menu = PauseMenu();
+    auto* menu = IsWaitingForTip() ? nullptr : PauseMenu();
     if (!menu) return;
     menu->SetPause();
     LOG_UIEVENT::CLICK("PauseMenu", "gameplay");
 }
 
 void GameModeService::HandleBackButton() {
-    if (!GameMode::IsPlaying() || !CarExtensions::IsInGame(currentCar)) return;
-    auto* menu = PauseMenu();
-    // A tip has stopped the time, and would stay on over a ride that the menu lets go on.
-    if (menu && (Time::Scale() > 0 || menu->IsPaused())) menu->SwichPauseState();
+    if (!GameMode::IsPlaying() || !CarExtensions::IsInGame(currentCar) || IsWaitingForTip()) return;
+    if (auto* menu = PauseMenu()) menu->SwichPauseState();
 }
 
 }  // namespace Vrumble

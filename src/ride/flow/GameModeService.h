@@ -34,17 +34,18 @@ public:
 
     /// The mode that the next ride is to have. It is there from the service's creation.
     void Initialize();
+    void Initialize(GameMode& mode) { ChangeGamemode(mode); }
     /// From now on the ride goes by a copy of that mode.
     void ChangeGamemode(GameMode& newMode);
     template <class TMode>
     void ChangeGamemode() {
-        ChangeGamemode(*Assets::Create<TMode>(std::string(TypeOf<TMode>().name)));
+        ChangeGamemode(GameMode::GetInstance<TMode>());
     }
 
     void AssignPlayer(VehicleController& car);
     void LaunchGameWithCurrentMode();
     void OnPlayerCrashed();
-    void OnPlayerRevived();
+    void OnBeforePlayerRevived();
     /// The ride is over: what was collected is the player's.
     void GameOver();
 
@@ -54,6 +55,11 @@ public:
     /// Made when it is first needed. Null when there is none.
     Vrumble::PauseMenu* PauseMenu();
     void OnPauseButtonClicked();
+    /// Whether the pause menu is open.
+    bool IsPaused() const;
+    /// Whether a tip has stopped the time. The pause menu stays away then, or it would let the ride go on under the
+    /// tip.
+    bool IsWaitingForTip() const;
 
 protected:
     void OnCreate() override;

@@ -44,6 +44,7 @@
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/missions/MissionWindow.h"
 #include "ui/ride/end/EndgameWindows.h"
+#include "ui/ride/end/ReviveWindow.h"
 #include "ui/ride/end/StatsScreen.h"
 #include "ui/ride/pause/PauseMenu.h"
 #include "ui/ride/tutorial/HandlingHint.h"
@@ -106,6 +107,10 @@ Event<>& GameService::OnShowGameover() {
 
 bool GameService::MissionCompleted() const {
     return MissionController::CurrentMission().IsCompleted();
+}
+
+Transform& GameService::OfferParent() const {
+    return bigCanvas->GetTransform();
 }
 
 // ---- Before Go
@@ -175,6 +180,7 @@ void GameService::StartRide() {
 
 void GameService::LaunchCar() {
     currentCar->Launch();
+    if (gameModeService->IsPaused()) currentCar->TurnOff();  // revived behind the menu of a match that goes on
     if (!teachesHandling) spawner->Init(*currentCar);
     Powerup::TryActivateStartPowerup();
 }
@@ -215,7 +221,7 @@ void GameService::OnPlayerCarDestroyed() {
     if (stage != Stage::Riding) return;
     stage = Stage::Crashed;
     StopRide();
-    Log::Console(Format("IS REVIVE AVAILABLE: {0}", Tutorial::Flags::ReviveWindowAvailable()));
+    Log::Console(Format("IS REVIVE AVAILABLE: {0}", ReviveWindow::IsAvailable()));
     After(FromCrashToWindows, *this, &GameService::OfferRevival);
 }
 
@@ -242,7 +248,7 @@ void GameService::RevivePlayer() {
     if (stage != Stage::Crashed) return;
     stage = Stage::Riding;
     WithMusic(&MusicManager::OnPlayerRevive);
-    gameModeService->OnPlayerRevived();
+    gameModeService->OnBeforePlayerRevived();
 
     Placement place(MapGenerator::SpawnPosition(), MapGenerator::SpawnRotation());
     if (VehiclePhysicalModel* wreck = currentCar ? currentCar->PhysicalModel() : nullptr) {
@@ -318,7 +324,7 @@ void GameService::OpenInstantOffer(const SceneObject* source) {
     const OfferPointer offer = OfferSettings::Current().InstantOffer();
     const auto* original = source && offer && offer->GetPrice() ? source->Get<OfferWindow>() : nullptr;
     if (!original) return ShowStatswindow();
-    OfferWindow& window = *Instantiate(*original, &bigCanvas->GetTransform());
+    OfferWindow& window = *Instantiate(*original, &OfferParent());
     window.Assign(offer);
     window.LogOfferEventAfterCurrencyInit();
     AddToThis(window.Canceled().Subscribe([this] { ShowStatswindow(); }));
@@ -327,7 +333,7 @@ void GameService::OpenInstantOffer(const SceneObject* source) {
 
 void GameService::ShowStatswindow() {
     if (statsWindow) return;
-    statsWindow = SimpleWindow::LoadAndCreate<StatsScreen>(bigCanvas->GetTransform());
+    statsWindow = SimpleWindow::LoadAndCreate<StatsScreen>(OfferParent());
     if (!statsWindow) return Restart();
     statsWindow->SetAllowRestart(currentCar && Garage::IsCarOpened(currentCar->ModelName()));
     AddToThis(statsWindow->NotEnoughFuelReceived().Subscribe([this] { OnNotEnoughFuel(); }));
@@ -372,7 +378,7 @@ void GameService::ShowRefuelWindow() {
         refuelWindow = SimpleWindow::LoadAndCreate<RefuelWindow>(*refuelWindowParent.Get());
         if (!refuelWindow) return OnHomeButtonClick();
         AddToThis(refuelWindow->Hided().Subscribe([this] { Destroy(&std::exchange(refuelWindow, nullptr)->Owner()); }));
-        AddToThis(refuelWindow->Refused().Subscribe([this] { OnHomeButtonClick(); }));
+        AddToThis(refuelWindow->Refused().Subscribe([this] { OnRefuelRefused(); }));
         AddToThis(refuelWindow->Refueled().Subscribe([this] { OnRefueled(); }));
     }
     refuelWindowParent->SetAsLastSibling();
@@ -386,6 +392,7 @@ void GameService::OnRefueled() {
 
 void GameService::OnFocusChanged(bool hasFocus) {
     if (hasFocus || !CarExtensions::IsInGame(currentCar) || !currentCar->GetEngine().IsRunning()) return;
+    if (gameModeService->IsWaitingForTip()) return;
     if (PauseMenu* menu = gameModeService->PauseMenu()) menu->SetPause();
 }
 

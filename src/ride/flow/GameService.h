@@ -36,6 +36,8 @@ public:
     /// The player's latest one, also when it is a wreck. Null when it is gone.
     VehicleController* CurrentCar() const { return currentCar; }
     bool MissionCompleted() const;
+    /// Where the windows go that cover all.
+    Transform& OfferParent() const;
 
     // What buttons do.
 
@@ -83,6 +85,7 @@ private:
 
     void OnNotEnoughFuel();
     void OnRefueled();
+    void OnRefuelRefused() { OnHomeButtonClick(); }
     void OnFocusChanged(bool hasFocus);
 
     Handle<EnemySpawner> spawner;

@@ -12,6 +12,8 @@ class AudioClip;
 
 namespace Vrumble {
 
+class DamageSource;
+
 struct Damage;
 
 /// A getaway with a bag of cash. Time and hits eat it up, checkpoints launder shares of it, and the ride ends when the
@@ -35,6 +37,8 @@ public:
     void WasteCash(int cash);
     /// Takes the cash that a hit costs.
     void Damaged(const Damage& damage);
+    /// Ends the ride at a crash, however much cash is left.
+    void GameOverFromCollision(const DamageSource&) { GameOver(); }
     /// Points the compass at the nearest checkpoint around there.
     void CheckNearPoints(Vector3 position);
 

@@ -8,12 +8,21 @@
 
 namespace Vrumble {
 
+struct CopAIMetadata;
+
 /// At which pursuit ranks the police bring a car, and what its wreck adds to the pursuit.
 struct PursuitInfo {
     REFLECT_RECORD(PursuitInfo, FIELDS(startRank, duringRank, pursuitPointsReward))
 
+    /// For cars that say nothing of it: they come at every rank.
+    static PursuitInfo Default() { return {.duringRank = 10}; }
+    /// `metadata` may be null.
+    static PursuitInfo GetInstance(const CopAIMetadata* metadata);
+
     int MaxRank() const { return startRank + duringRank; }
     bool IsActualRank(int rank) const { return startRank <= rank && rank <= MaxRank(); }
+    /// At the pursuit's current rank.
+    bool IsActualRank() const;
 
     int startRank = 0;
     int duringRank = 1;  ///< so many more ranks after the first
@@ -23,6 +32,15 @@ struct PursuitInfo {
 /// From where a police car comes.
 struct SpawnInfo {
     REFLECT_RECORD(SpawnInfo, FIELDS(angleDistibution, requireStraightLine))
+
+    /// Whether the player has driven straight on for too long, and is to meet police head-on.
+    static bool IsPunish();
+    /// Degrees between the player's heading and the place where the next car comes from; below 0 is to the left.
+    float GetSpawnAngle() const;
+    /// The fewest degrees that `GetSpawnAngle` gives now; straight ahead is kept for the punishment.
+    float LeastSpawnAngle() const { return IsPunish() ? 0 : angleDistibution.Evaluate(0); }
+    /// A new place on the curve with each call.
+    float CurrentRandomValue() const;
 
     /// From a random number between 0 and 1 to the degrees between the player's heading and the car.
     AnimationCurve angleDistibution = AnimationCurve::Linear(0, 30, 1, 180);

@@ -95,12 +95,21 @@ void EnemySpawner::Init(VehicleController& target) {
     if (CheckSpawnAllowing()) After(enemyTypes->FirstSpawnDelay(), &EnemySpawner::SpawnAfterCalculatedInterval);
 }
 
+void EnemySpawner::Begin() {
+    StopSpawning();
+    if (CheckSpawnAllowing()) SpawnAndContinueCycle();
+}
+
+float EnemySpawner::SpawnInterval() const {
+    return enemyTypes->GetSpawnInterval(GameMode::TimeSinceStart());
+}
+
 void EnemySpawner::After(double seconds, void (EnemySpawner::*step)()) {
     spawning = Streams::Timer(seconds).Subscribe(WhileAlive(*this, [step](EnemySpawner& self) { (self.*step)(); }));
 }
 
 void EnemySpawner::SpawnAfterCalculatedInterval() {
-    After(enemyTypes->GetSpawnInterval(GameMode::TimeSinceStart()), &EnemySpawner::SpawnAndContinueCycle);
+    After(SpawnInterval(), &EnemySpawner::SpawnAndContinueCycle);
 }
 
 void EnemySpawner::SpawnAndContinueCycle() {

@@ -22,7 +22,13 @@ public:
     void StopSpawning() { spawning.Dispose(); }
     /// Takes all police off the road.
     void RemoveAll();
+    /// Sends the next car at once, and goes on from there.
+    void Begin();
+    /// Seconds between two cars at this time of the ride.
+    float SpawnInterval() const;
 
+    /// In some locations others send the enemies.
+    static bool CheckSpawnAllowing();
     /// Where everybody belongs who is sent after the player.
     static Transform& EnemySpawnArea();
     /// The player's body; null when it is gone.
@@ -40,9 +46,6 @@ protected:
     void OnDisposing() override { StopSpawning(); }
 
 private:
-    /// In some locations others send the enemies.
-    static bool CheckSpawnAllowing();
-
     void After(double seconds, void (EnemySpawner::*step)());
     void SpawnAfterCalculatedInterval();
     void SpawnAndContinueCycle();

@@ -3,11 +3,6 @@
 #include <algorithm>
 
 #include "carlogic/Rider.h"
-#include "carlogic/handlers/CarHandler.h"
-#include "carlogic/handlers/CarsInGameService.h"
-#include "core/logs/Log.h"
-#include "core/values/NumericExtensions.h"
-#include "engine/base/Format.h"
 #include "engine/scene/SceneObject.h"
 #include "ride/police/Pursuit.h"
 #include "scoring/sheets/Score.h"
@@ -16,38 +11,19 @@
 #include "vehicles/VehicleController.h"
 
 namespace Vrumble {
+
 PursuitInfo EnemyType::WantedInfo() const {
-    const CopAIMetadata* metadata = asset ? asset->CopMetadata() : nullptr;
-    if (metadata) return metadata->wantedInfo;
-    PursuitInfo anyRank;
-    anyRank.duringRank = 10;
-    return anyRank;
+    return PursuitInfo::GetInstance(asset ? asset->CopMetadata() : nullptr);
 }
 
 bool EnemyType::IsAvailableToSpawn() {
     std::erase(spawned, nullptr);
-    return asset && int(spawned.size()) < maxCount && IsAvailableToSpawnAtRank(Pursuit::Rank());
+    return asset && int(spawned.size()) < maxCount && WantedInfo().IsActualRank();
 }
 
-bool EnemyType::IsPunishRequired() {
-    const CarsInGameService* cars = CarsInGameService::Instance();
-    return cars && cars->Player() && cars->Player()->IsPunishRequired();
-}
-
-float EnemyType::DrawSpawnAngle() const {
+SpawnInfo EnemyType::GetSpawnInfo() const {
     const CopAIMetadata* metadata = asset->CopMetadata();
-    const AnimationCurve distribution = (metadata ? metadata->spawnInfo : SpawnInfo()).angleDistibution;
-    float from = 0;
-    if (IsPunishRequired() && !distribution.Keys().empty()) {
-        from = distribution.Keys().front().time;
-        Log::Console(Format("punish player due his carma! {0}", from));
-    }
-    return RandomSign(distribution.Evaluate(Random::Shared().Real(from, 1)));
-}
-
-float EnemyType::LeastSpawnAngle() const {
-    const CopAIMetadata* metadata = asset->CopMetadata();
-    return IsPunishRequired() ? 0 : (metadata ? metadata->spawnInfo : SpawnInfo()).angleDistibution.Evaluate(0);
+    return metadata ? metadata->spawnInfo : SpawnInfo();
 }
 
 VehicleController& EnemyType::Spawn(Vector3 position) {

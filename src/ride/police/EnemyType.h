@@ -25,7 +25,7 @@ class DamageSource;
 /// of the last one have to be gone before as many come again.
 class EnemyType {
     REFLECT_RECORD(EnemyType, FIELDS(maxCount, asset) NAMED_FIELD(scoreTypeName, ScoreTypePopup().OrNone())
-                                  FIELDS(vrumbleReward, individualConfigurator))
+                                  FIELDS(vrumbleReward, _individualConfigurator))
 
 public:
     EnemyType() = default;
@@ -35,20 +35,16 @@ public:
     int MaxCount() const { return maxCount; }
     std::uint32_t VrumbleReward() const { return vrumbleReward; }
     VehicleAsset* Asset() const { return asset; }
+    std::string Name() const { return asset->Name(); }
     PursuitInfo WantedInfo() const;
+    SpawnInfo GetSpawnInfo() const;
     /// Null when the cars are configured like all others.
-    VehicleConfiguratorAsset* Configurator() const { return individualConfigurator; }
+    VehicleConfiguratorAsset* Configurator() const { return _individualConfigurator; }
 
     bool IsAvailableToSpawnAtRank(int rank) const { return WantedInfo().IsActualRank(rank); }
     /// At the current rank, with room for one more.
     bool IsAvailableToSpawn();
 
-    /// Somebody who has charge of the player's car asks for it.
-    static bool IsPunishRequired();
-    /// Degrees between the player's heading and the place where the next one comes from; below 0 is to the left.
-    float DrawSpawnAngle() const;
-    /// The fewest degrees that `DrawSpawnAngle` gives now; straight ahead is kept for the punishment.
-    float LeastSpawnAngle() const;
     /// A car with a driver after the player. It waits for its launch.
     VehicleController& Spawn(Vector3 position);
     /// Makes cars for this ride in advance. They rest below the container.
@@ -64,7 +60,7 @@ private:
     Handle<VehicleAsset> asset;
     std::string scoreTypeName = "kill.cop_car";  ///< counted for each wreck that the player sees
     std::uint32_t vrumbleReward = 0;             ///< vrumble points for a wreck
-    Handle<VehicleConfiguratorAsset> individualConfigurator;
+    Handle<VehicleConfiguratorAsset> _individualConfigurator;
 
     std::vector<Handle<VehicleController>> spawned;  ///< wrecks included, until they disappear
     std::queue<Handle<VehicleController>> preCreated;

@@ -1,5 +1,6 @@
 #include "ride/police/EnemyTypeSettings.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "core/logs/Log.h"
@@ -30,22 +31,43 @@ void EnemyTypeSettings::PreCreateCops(Transform& container) {
         type.PreCreate(container, type.MaxCount() * type.WantedInfo().duringRank * preCreationValue);
 }
 
-VehicleController* EnemyTypeSettings::SpawnRandomAvailable(const Transform& player, const PointFunc& pointFunc) {
+int EnemyTypeSettings::MaxTotalSimultaneouslyEnemies() const {
+    int most = 0;
+    for (int rank = 0; rank < Pursuit::MaxRankEver; ++rank) {
+        int cars = 0;
+        for (const EnemyType& type : enemies)
+            if (type.IsAvailableToSpawnAtRank(rank)) cars += type.MaxCount();
+        most = std::max(most, cars);
+    }
+    return most;
+}
+
+std::vector<EnemyType*> EnemyTypeSettings::GetAvailablesToSpawn() {
     std::vector<EnemyType*> available;
     for (EnemyType& type : enemies)
         if (type.IsAvailableToSpawn()) available.push_back(&type);
+    return available;
+}
+
+Vector3 EnemyTypeSettings::GetDirection(float playerDirAngle) {
+    return Quaternion::Euler(0, playerDirAngle, 0) * Vector3::Forward();
+}
+
+VehicleController* EnemyTypeSettings::SpawnRandomAvailable(const Transform& player, const PointFunc& pointFunc) {
+    const std::vector<EnemyType*> available = GetAvailablesToSpawn();
     if (available.empty()) {
         Log::Console(Format("there's no enemy to {0} pursuit rank", Pursuit::Rank()));
         return nullptr;
     }
     EnemyType& type = *available[std::size_t(Random::Shared().Below(int(available.size())))];
-    const float angle = type.DrawSpawnAngle();
-    const Vector3 direction = Quaternion::Euler(0, player.Rotation().EulerAngles().y + angle, 0) * Vector3::Forward();
-    const auto place = pointFunc(player.Position(), direction, type.LeastSpawnAngle());
+    const SpawnInfo spawnInfo = type.GetSpawnInfo();
+    const float angle = spawnInfo.GetSpawnAngle();
+    const Vector3 direction = GetDirection(player.Rotation().EulerAngles().y + angle);
+    const auto place = pointFunc(player.Position(), direction, spawnInfo.LeastSpawnAngle());
     if (!place) return nullptr;
     VehicleController& car = type.Spawn(*place);
     Configure(car, type);
-    if (EnemyType::IsPunishRequired() && std::abs(angle) < StraightAhead)
+    if (SpawnInfo::IsPunish() && std::abs(angle) < StraightAhead)
         car.Owner().SetName(car.Owner().Name() + Literals::POSTFIX::PUNISH);
     return &car;
 }
@@ -63,7 +85,8 @@ void EnemyTypeSettings::Configure(VehicleController& car, const EnemyType& type)
 EnemyTypeSettings::ConfigableData EnemyTypeSettings::GetConfigableData() const {
     ConfigableData result{spawnTimings, {}, preCreationValue};
     for (const EnemyType& type : enemies)
-        if (type.Asset()) result.enemies.push_back({type.MaxCount(), type.Asset()->Name(), type.VrumbleReward()});
+        if (type.Asset())
+            result.enemies.push_back({type.MaxCount(), EnemyCarsMap::Convert(*type.Asset()), type.VrumbleReward()});
     return result;
 }
 
@@ -83,7 +106,7 @@ void EnemyTypeSettings::Apply(const ConfigableData& data, const EnemyCarsMap& ca
     configuratorAsset = nullptr;
     enemies.clear();
     for (const EnemyType_FromConfig& type : data.enemies) {
-        if (VehicleAsset* asset = cars.GetFromName(type.assetName)) {
+        if (VehicleAsset* asset = cars.ConvertBack(type.assetName)) {
             enemies.emplace_back(type.maxCount, *asset, type.vrumbleReward);
         } else {
             Log::Warning(Format("{0}: no police car is called \"{1}\"", Name(), type.assetName));

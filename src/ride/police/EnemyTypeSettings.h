@@ -58,6 +58,13 @@ public:
     /// Seconds for which the player may lose sight of a police car.
     float MaxOverScreenTime() const { return maxOverScreenTime; }
 
+    /// The most cars that may be on the road at once, at any rank but the highest.
+    int MaxTotalSimultaneouslyEnemies() const;
+    /// The types that may come at the current rank, and have room for one more.
+    std::vector<EnemyType*> GetAvailablesToSpawn();
+    /// The way on the ground that lies so many degrees clockwise from north.
+    static Vector3 GetDirection(float playerDirAngle);
+
     void PreCreateCops(Transform& container);
     /// One of those that may come at the current rank, somewhere around the player. Null when nobody can.
     VehicleController* SpawnRandomAvailable(const Transform& player, const PointFunc& pointFunc);

@@ -31,9 +31,16 @@ const bool isRegistered = [] {
 
 EnemyTypeSettings& EnemyTypeSettingsSuite::GetActualSettings() const {
     if (zombieSettings && dynamic_cast<Zombie*>(GamemodeSettings::Current().GetCurrentMode())) return *zombieSettings;
-    const int mission = MissionController::CurrentMission().Number();
-    if (mission < maxTutorialMission) return *tutorialSettings;
-    return mission < earlyGameMaxMission ? *earlySettings : *normalSettings;
+    if (IsTutorialSettingsRequired()) return *tutorialSettings;
+    return IsEarlyGame() ? *earlySettings : *normalSettings;
+}
+
+bool EnemyTypeSettingsSuite::IsTutorialSettingsRequired() const {
+    return MissionController::CurrentMission().Number() < maxTutorialMission;
+}
+
+bool EnemyTypeSettingsSuite::IsEarlyGame() const {
+    return MissionController::CurrentMission().Number() < earlyGameMaxMission;
 }
 
 void EnemyTypeSettingsSuite::Validate(const KeyObjectFactory& factory) const {

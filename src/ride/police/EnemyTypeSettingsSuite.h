@@ -14,6 +14,9 @@ class EnemyTypeSettingsSuite final : public ScriptableSettings<EnemyTypeSettings
 public:
     /// The police set of the next ride.
     EnemyTypeSettings& GetActualSettings() const;
+    // By the current mission.
+    bool IsTutorialSettingsRequired() const;
+    bool IsEarlyGame() const;
 
     void Validate(const KeyObjectFactory& factory) const override;
     ConfigActualizeResult Actualize(const KeyObjectFactory& factory) override;

@@ -122,7 +122,7 @@ EmergingText* VrumbleComboProvider::GetAvailableEmerger() {
     }
     if (!emergingTemplate) emergingTemplate = EmergingText::LoadFromResources();
     if (!emergingTemplate || !contentArea) return nullptr;
-    EmergingText* emerger = Instantiate(*emergingTemplate.Get(), contentArea.Get());
+    EmergingText* emerger = emergingTemplate->Dublicate(contentArea).Get<EmergingText>();
     emergers.push_back(emerger);
     AddToThis(emerger->OnDone.Add([this, emerger] { availables.push_back(emerger); }));
     return emerger;

@@ -19,6 +19,7 @@
 #include "economy/display/RewardBundle.h"
 #include "economy/display/RewardShower.h"
 #include "economy/kinds/WealthType.h"
+#include "economy/offers/OfferSettings.h"
 #include "economy/rewards/IReward.h"
 #include "economy/wallet/Money.h"
 #include "economy/wallet/Wealth.h"
@@ -56,6 +57,7 @@
 #include "ui/menu/story/StoryModeWindow.h"
 #include "ui/shop/fuel/RefuelWindow.h"
 #include "ui/shop/offers/MainMenuOffersPresentor.h"
+#include "ui/shop/offers/OfferWindow.h"
 #include "ui/shop/rewards/WealthBoxWindow.h"
 #include "ui/widgets/XPBar.h"
 #include "ui/widgets/timeline/TimelineWindow.h"
@@ -110,7 +112,7 @@ void MainMenuWindow::OnCreate() {
     GlobalCommands::ShowDialog().SetExecutor(*this, [this](const std::string& message) { ShowDialog(message); });
     if (refuelWindow) {
         AddToThis(refuelWindow->Refueled().Subscribe([this] { OnPlayButtonClicked(); }));
-        AddToThis(refuelWindow->Refused().Subscribe([this] { InitOfferThings(); }));
+        AddToThis(refuelWindow->Refused().Subscribe([this] { OnRefuelRefused(); }));
     }
 
     using ButtonExtensions::OnClickUseFadeDuration;
@@ -148,6 +150,10 @@ void MainMenuWindow::InitOfferThings() {
     if (!AllowVisitCounting()) return Console::Log("Visit counting not allowed! Offer will not showed!");
     Console::Log("Init offer things");
     if (offersPresentor) offersPresentor->PresentSlots(IsFirstVisit());
+}
+
+void MainMenuWindow::OnRefuelRefused() {
+    if (!offerWindow) InitOfferThings();
 }
 
 void MainMenuWindow::CreateQuitCheckProcess() {
@@ -317,6 +323,20 @@ bool MainMenuWindow::ShowDailyBonusIfAvailable() {
     return true;
 }
 
+OfferWindow* MainMenuWindow::GetOfferWindow(const Offer& offer) {
+    if (offerWindow) return offerWindow;
+    offerWindow = OfferWindow::Create(OfferSettings::Current().GetWindowTemplate(offer), &WindowsParent());
+    if (!offerWindow) return nullptr;
+    AddToThis(Streams::From(offerWindow->Hided()).First().Subscribe([this](Unit) { Refresh(); }));
+    AddToThis(offerWindow->onDestroy().Subscribe([this] { OnOfferWindowDestroy(); }));
+    return offerWindow;
+}
+
+void MainMenuWindow::OnOfferWindowDestroy() {
+    if (MenuButtonBase* button = std::exchange(offerWindow, nullptr)->AssotiatedButton()) button->SetActive(false);
+    Refresh();
+}
+
 void MainMenuWindow::OpenSettings() {
     Log_EventClick("Settings");
     if (settingsWindow) InScene(settingsWindow).Show();
@@ -396,12 +416,16 @@ void MainMenuWindow::MakeRoomForSettings(bool isNeeded) const {
 void MainMenuWindow::ShowWaitingRewards() {
     if (!AllowVisitCounting()) return;
     WealthBoxWindow::ShowIfHasUnopened(&WindowsParent());
-    if (const RewardBundlePointer bundle = ProfileUpdater::UpdateRewards()) {
-        AddToThis(bundle->Shown().Subscribe([](IView<>*) { ProfileUpdater::ResetUnshowedRewards(); }));
-        RewardShower::ShowReward({bundle, &WindowsParent()});
-    }
+    CheckUnshowedRewards();
     MissionRewards::ShowPaid();  // of a ride that was left before its results
     MissionController::TryGainRewardAndRecreateMission();
+}
+
+void MainMenuWindow::CheckUnshowedRewards() {
+    const RewardBundlePointer bundle = ProfileUpdater::UpdateRewards();
+    if (!bundle) return;
+    AddToThis(bundle->Shown().Subscribe([](IView<>*) { ProfileUpdater::ResetUnshowedRewards(); }));
+    RewardShower::ShowReward({bundle, &WindowsParent()});
 }
 
 void MainMenuWindow::ShowRewards(const std::shared_ptr<IShowableReward>& reward, const std::string& source) {

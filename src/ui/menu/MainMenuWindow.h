@@ -31,6 +31,8 @@ class IShowableReward;
 class MainMenuOffersPresentor;
 class MainObjectivesWindow;
 class MenuButtonBase;
+class Offer;
+class OfferWindow;
 class RatingPresenter;
 class RefuelWindow;
 class RideParametersWindow;
@@ -70,6 +72,9 @@ public:
     }
     /// Opens the calendar while a present waits in it, once in a run of the game. Returns whether it did.
     bool ShowDailyBonusIfAvailable();
+    /// A window for that offer. It is made once, and the menu is refreshed when the player leaves it. Null when its
+    /// template is no offer window.
+    OfferWindow* GetOfferWindow(const Offer& offer);
     void OpenSettings();
     void OpenTyreTimeline();
     void OpenPlayerInfosWindow();
@@ -98,6 +103,8 @@ private:
     void CreateQuitCheckProcess();
     void SetPlayerAvatar() const;
     void InitOfferThings();
+    void OnRefuelRefused();
+    void OnOfferWindowDestroy();
     void InitProfile();
     void InitMapButton();
     void InitModesButton();
@@ -110,6 +117,7 @@ private:
     /// Hides the dock when none of its buttons is there, and shrinks it when they are too many.
     void FitDock() const;
     void ShowWaitingRewards();
+    void CheckUnshowedRewards();
     void MakeRoomForSettings(bool isNeeded) const;
 
     std::vector<WindowInfo> availableWindows;    ///< those of the dock
@@ -147,6 +155,7 @@ private:
 
     std::vector<Handle<MenuButtonBase>> menuButtons;  ///< one for each entry of the dock
     Handle<StoryModeWindow> storyModeWindow;
+    Handle<OfferWindow> offerWindow;
     DisposableSet tutorialBindings;
 };
 

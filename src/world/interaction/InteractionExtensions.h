@@ -14,6 +14,9 @@ bool IsVisible(const Interaction& interaction);
 
 /// The body of whatever set off the interaction; null when it has none.
 Body* GetActivatorBody(const Interaction& interaction);
+inline bool HasActivatorBody(const Interaction& interaction) {
+    return GetActivatorBody(interaction);
+}
 /// Null when it is no registered vehicle.
 VehicleController* GetActivatorCar(const Interaction& interaction);
 inline bool IsActivatorCar(const Interaction& interaction) {

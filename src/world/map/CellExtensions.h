@@ -7,6 +7,11 @@
 /// What can be done with a cell on the map. The sequences are lazy.
 namespace Vrumble::CellExtensions {
 
+/// -1, 0 or 1.
+constexpr int Clamp1Range(int num) {
+    return (num > 0) - (num < 0);
+}
+
 inline Vector3 Position(Cell cell) {
     return Map::Cell2Position(cell);
 }

@@ -103,7 +103,7 @@ void InfMapGeneratingProcessor::GenerateStartArea() {
         map.Set(spawnCell, {startSector->Name(), preset->GetCellInfo(spawnCell).corner - startSector->BaseCorner()});
     CreateEnabledSector(spawnCell);
     PregenStartArea(config.pregenRadius);
-    for (Cell cell : Map::GetCellsAround(spawnCell, config.generateRadius)) CreateEnabledSector(cell);
+    Map::ForEachAround(spawnCell, config.generateRadius, [this](Cell cell) { CreateEnabledSector(cell); });
 }
 
 void InfMapGeneratingProcessor::PregenStartArea(int radius) {
@@ -124,13 +124,13 @@ void InfMapGeneratingProcessor::PregenStartArea(int radius) {
 SectorInfo InfMapGeneratingProcessor::GetInfo(Cell cell) {
     SectorInfo info = map[cell];
     if (info.IsEmpty()) {
-        info = GetRandomInPreset(cell);
+        info = GetRandomSector(cell);
         map.Set(cell, info);
     }
     return info;
 }
 
-SectorInfo InfMapGeneratingProcessor::GetRandomInPreset(Cell cell) {
+SectorInfo InfMapGeneratingProcessor::GetRandomSector(Cell cell) {
     const ConnectableInfo needed = preset->GetCellInfo(cell);
     const Sector& sector = templates.Choose(needed.type, map.GetNeighbourSectors(cell));
     int corner = needed.corner - sector.BaseCorner();

@@ -49,6 +49,8 @@ public:
     /// Whether one will stand there soon.
     bool IsInCreating(Cell cell) const { return cellsInGenerationProcess.contains(cell); }
     const Map& GetMap() const { return map; }
+    /// A new choice of what could stand on the cell. The map isn't told of it.
+    SectorInfo GetRandomSector(Cell cell);
 
 private:
     void InitWeather();
@@ -57,7 +59,6 @@ private:
 
     /// Decides it when that is still open.
     SectorInfo GetInfo(Cell cell);
-    SectorInfo GetRandomInPreset(Cell cell);
 
     void CreateEnabledSector(Cell cell);
     Sector& MakeSector(const SectorInfo& info, Vector3 position, Transform& parent);

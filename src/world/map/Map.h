@@ -45,6 +45,9 @@ public:
 
     /// Ring by ring, without the cell itself.
     static SpiralCellIterator GetCellsAround(Cell cell, int radius) { return {cell, radius}; }
+    static void ForEachAround(Cell cell, int circles, const auto& action) {
+        for (const Cell each : GetCellsAround(cell, circles)) action(each);
+    }
 
     std::string ToString() const;
 

@@ -16,7 +16,7 @@ ConnectableInfo ComputeType(const BorderBlock& borders) {
 
 }  // namespace
 
-DEFINE_TYPE(Sector, BASES(DisposableBehaviour) FIELDS(occurrence, symmetric, borders, weight))
+DEFINE_TYPE(Sector, BASES(DisposableBehaviour) FIELDS(occurrence, _symmetric, borders, weight))
 
 const ConnectableInfo& Sector::Info() const {
     if (!info) info = ComputeType(borders);

@@ -26,7 +26,7 @@ public:
     /// How often it is chosen, compared with others of its shape.
     float Weight() const { return weight; }
     /// Whether it looks the same after every turn that keeps its openings in place.
-    bool Symmetric() const { return symmetric; }
+    bool Symmetric() const { return _symmetric; }
     Vrumble::Occurrence GetOccurrence() const { return occurrence; }
 
     /// The shape that its borders make.
@@ -49,7 +49,7 @@ public:
 
 private:
     Vrumble::Occurrence occurrence = Occurrence::Frequent;
-    bool symmetric = false;
+    bool _symmetric = false;
     BorderBlock borders;
     float weight = 1;
 

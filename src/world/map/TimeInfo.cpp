@@ -7,11 +7,11 @@
 namespace Vrumble {
 
 std::string TimeInfo::GetTabledView() const {
-    return Format("avg: {0:N4} | count {1:D3} | total {2:N4}", Average(), count, total);
+    return Format("avg: {0:N4} | count {1:D3} | total {2:N4}", CalculateAvg(), count, total);
 }
 
 std::string TimeInfo::ToString() const {
-    return Format("count {0}, total time {1}, avg {2}", count, total, Average());
+    return Format("count {0}, total time {1}, avg {2}", count, total, CalculateAvg());
 }
 
 std::vector<std::string> TimeInfo::DictToTableLines(const std::map<std::string, TimeInfo>& times) {

@@ -14,7 +14,7 @@ struct TimeInfo {
     std::uint64_t count = 0;
     double total = 0;
 
-    double Average() const { return total / double(count); }
+    double CalculateAvg() const { return total / double(count); }
     std::string GetTabledView() const;
     std::string ToString() const;
 

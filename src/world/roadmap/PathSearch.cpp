@@ -3,16 +3,13 @@
 #include <algorithm>
 
 #include "world/map/MapPreset.h"
+#include "world/roadmap/Roadmap.h"
 
 namespace Vrumble {
 namespace {
 
 constexpr int MaxSteps = 10000;
 constexpr std::size_t FirstIndexSize = 512;  // a power of two, like all later ones
-
-int GetHeuristicPathLength(Cell from, Cell to) {
-    return (to - from).AbsSum();
-}
 
 }  // namespace
 
@@ -23,7 +20,7 @@ PathSearch::PathSearch(const MapPreset& preset, Cell start, Cell goal)
 }
 
 std::vector<Cell> PathSearch::Run() {
-    const std::int64_t distance = GetHeuristicPathLength(start, goal);
+    const std::int64_t distance = Roadmap::GetHeuristicPathLength(start, goal);
     const std::int64_t sqrExtent = 4 * distance * distance;
     for (int step = 0; step < MaxSteps; ++step) {
         const int best = TakeBest();
@@ -31,7 +28,7 @@ std::vector<Cell> PathSearch::Run() {
         const Cell position = nodes[best].position;
         if (position == goal) return GetPathForNode(best);
 
-        const int length = nodes[best].pathLengthFromStart + 1;
+        const int length = nodes[best].pathLengthFromStart + Roadmap::GetDistanceBetweenNeighbours();
         for (const Cell direction : Cell::AllDirections) {
             const Cell neighbor = position + direction;
             if (neighbor.SqrDistance(start) > sqrExtent || !preset.IsRoad(neighbor)) continue;
@@ -57,7 +54,7 @@ void PathSearch::Open(Cell cell, int cameFrom, int length) {
         open[place] = node;
     }
     IndexOf(cell) = node;
-    nodes.push_back({cell, length, GetHeuristicPathLength(cell, goal), cameFrom, place});
+    nodes.push_back({cell, length, Roadmap::GetHeuristicPathLength(cell, goal), cameFrom, place});
     candidates.push({nodes.back().EstimateFullPathLength(), place});
     if (nodes.size() * 2 > index.size()) GrowIndex();
 }

@@ -61,6 +61,10 @@ public:
     /// A neighbour of `from`, if possible a road and on the side of `to`.
     static Cell FastGetNearestRoad(const MapPreset& preset, Cell from, Cell to);
 
+    /// Steps from one cell to another where nothing is in the way.
+    static int GetHeuristicPathLength(Cell from, Cell to) { return (to - from).AbsSum(); }
+    static constexpr int GetDistanceBetweenNeighbours() { return 1; }
+
     /// One of the shortest ways along the roads, both ends included; empty when there is none that stays near. A goal
     /// beside a road is reached from that road.
     std::vector<Cell> FindPath(Cell start, Cell goal) const { return FindPath(*preset, start, goal); }

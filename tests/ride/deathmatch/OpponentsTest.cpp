@@ -16,6 +16,7 @@
 #include "engine/base/Error.h"
 #include "engine/events/Disposable.h"
 #include "engine/math/AnimationCurve.h"
+#include "engine/math/Quaternion.h"
 #include "engine/math/Random.h"
 #include "engine/math/Vector3.h"
 #include "engine/physics/Body.h"
@@ -27,11 +28,13 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Transform.h"
 #include "engine/time/Time.h"
+#include "engine/types/Json.h"
 #include "ride/GameMode.h"
 #include "ride/deathmatch/opponents/Faker.h"
 #include "ride/deathmatch/opponents/FakerBonusDistributor.h"
 #include "ride/deathmatch/opponents/FakerCreator.h"
 #include "ride/deathmatch/opponents/FakerManager.h"
+#include "ride/deathmatch/placing/OlderFakerPlacer.h"
 #include "ride/deathmatch/placing/PositionCheckers.h"
 #include "ride/deathmatch/rating/DeathmatchContestant.h"
 #include "ride/deathmatch/rating/DeathmatchRating.h"
@@ -197,6 +200,23 @@ TEST_F(OpponentsTest, ArePlacedInTheirOrderOnFreeGroundFacingTheTarget) {
     Step(5);
     EXPECT_THAT(placed, ElementsAre(first, second));
     EXPECT_FALSE(wrecked->IsInReality());
+}
+
+TEST_F(OpponentsTest, ThePlacerOfASceneCarriesItsPointsRoundWithItsTarget) {
+    Transform& target = SceneObject::Create("target")->GetTransform();
+    FakerPlacer& placer = *SceneObject::Create("placer")->Add<FakerPlacer>();
+    Transform& ahead = SceneObject::Create("ahead")->GetTransform();
+    ahead.SetPosition({0, 0, 20});
+    ahead.SetParent(&placer.GetTransform());
+    SetReference(placer, "points", ahead, JsonValue::array({"#"}));
+    placer.InitTarget(target);
+    target.SetPositionAndRotation({5, 0, 0}, Quaternion::Euler(0, 90, 0));
+    Step();
+
+    const auto faker = Make();
+    placer.Register(faker);
+    Step(3);
+    EXPECT_LT(Distance(faker->Car()->GetTransform().Position(), {25, 0, 0}), 2);
 }
 
 TEST_F(OpponentsTest, ALeaderKeepsWithinItsDistancesOfThePlayer) {

@@ -114,6 +114,15 @@ TEST_F(EnemySpawnerTest, ARemoteSetKeepsHowLongPoliceMayBeOutOfView) {
     EXPECT_EQ(settings.MaxOverScreenTime(), 17);
 }
 
+TEST_F(EnemySpawnerTest, BeginSendsACarAtOnceAndKeepsOneCycle) {
+    Receive({{"enemies/tutorial", SetOf(Patrols(9))}});
+    StartRide();
+    spawner->Begin();
+    EXPECT_EQ(Police().size(), 1u);
+    EXPECT_THAT(WatchUntil(14), ElementsAre(testing::DoubleNear(8, 0.06)));
+    EXPECT_EQ(EnemyTypeSettingsSuite::Current().GetActualSettings().MaxTotalSimultaneouslyEnemies(), 9);
+}
+
 TEST_F(EnemySpawnerTest, OnlyWrecksInThePictureCount) {
     Instantiate(*Assets::Load<SceneObject>("Prefabs/Ride/Camera"));
     Receive({{"enemies/tutorial", SetOf(Patrols(1))}});

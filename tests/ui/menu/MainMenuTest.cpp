@@ -11,6 +11,8 @@
 #include "core/storage/CustomPrefs.h"
 #include "core/storage/SaveLoader.h"
 #include "economy/garage/Garage.h"
+#include "economy/offers/Offer.h"
+#include "economy/offers/OfferSettings.h"
 #include "economy/wallet/Money.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/assets/Assets.h"
@@ -34,6 +36,7 @@
 #include "ui/menu/story/StoryLevelLink.h"
 #include "ui/menu/story/StoryLevelView.h"
 #include "ui/menu/story/StoryModeWindow.h"
+#include "ui/shop/offers/OfferWindow.h"
 #include "ui/widgets/XPBar.h"
 #include "ui/widgets/timeline/TimelineWindow.h"
 
@@ -131,6 +134,32 @@ TEST_F(MainMenuTest, FinishedMissionIsPaidOnceAndKeepsThePlayerUntilItIsShown) {
     EXPECT_FALSE(Scenes::FindFirst<LoadingService>());
     CollectAll();
     EXPECT_TRUE(Sight::Reach("Play"));
+}
+
+TEST_F(MainMenuTest, KeepsOneOfferWindowUntilItIsClosed) {
+    OpenMenu();
+    const OfferPointer offer = OfferSettings::Current().InstantOffer();
+    const Handle<OfferWindow> window = Menu().GetOfferWindow(*offer);
+    ASSERT_TRUE(window);
+    EXPECT_EQ(Menu().GetOfferWindow(*offer), window.Get());
+    window->CloseAndDestroy();
+    const OfferWindow* next = Menu().GetOfferWindow(*offer);
+    EXPECT_TRUE(next && next != window.Get());
+}
+
+TEST_F(MainMenuTest, FinishedAdvertRentsALockedCarAndTheFuelForIt) {
+    OpenMenu();
+    Centre("Stag");
+    Showroom().HandleResult(ShowResult::Skipped);
+    Step(5);
+    EXPECT_FALSE(Scenes::FindFirst<LoadingService>());
+
+    Fuel& fuel = Wealth::Total().GetFuel();
+    for (int ride = 0; ride < 100 && fuel.IsEnoughToRide(); ++ride) fuel.TrySpendForRide();
+    Showroom().HandleResult(ShowResult::Finished);
+    EXPECT_TRUE(fuel.IsEnoughToRide());
+    EXPECT_EQ(Wealth::Total().GetGarage().LastUsedCar(), "Stag");
+    EXPECT_FALSE(Garage::IsCarOpened("Stag"));
 }
 
 TEST_F(MainMenuTest, TwoQuickBackPressesQuit) {

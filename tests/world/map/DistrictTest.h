@@ -27,10 +27,10 @@ protected:
     /// The borders are N, E, S and W, each `-` for none, `R` for road and `B` for building.
     void WriteSector(const std::string& name, const std::string& borders, const std::string& more = "") {
         const auto border = [](char letter) { return letter == 'R' ? "Road" : letter == 'B' ? "Building" : "None"; };
-        Write("Prefabs/Sectors/" + name, std::string(R"({"components": [{"type": "Sector", "borders": {"north": ")") +
-                                             border(borders[0]) + R"(", "east": ")" + border(borders[1]) +
-                                             R"(", "south": ")" + border(borders[2]) + R"(", "west": ")" +
-                                             border(borders[3]) + "\"}" + more + "}]}");
+        Write("Prefabs/Sectors/" + name,
+              std::string(R"({"components": [{"type": "Sector", "borders": {"N_border": ")") + border(borders[0]) +
+                  R"(", "E_border": ")" + border(borders[1]) + R"(", "S_border": ")" + border(borders[2]) +
+                  R"(", "W_border": ")" + border(borders[3]) + "\"}" + more + "}]}");
     }
 
     TemporaryFolder resources;

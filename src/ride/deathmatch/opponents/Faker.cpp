@@ -135,11 +135,19 @@ void Faker::CheckLeaveSession() {
     if (car) car->Crash(DamageSource::FromName("dropout"));
 }
 
-void Faker::SimulateVrumble(Faker& first, Faker& second) {
+float Faker::GetRandomVrumbleDamage() {
     constexpr float HardestCrash = 500;
-    const float damage = Random::Shared().Real(0, HardestCrash);
-    first.TakeDamage(damage, 0, second.name);
-    second.TakeDamage(damage, 0, first.name);
+    return Random::Shared().Real(0, HardestCrash);
+}
+
+void Faker::SimulateVrumble(Faker& first, Faker& second) {
+    const float damage = GetRandomVrumbleDamage();
+    first.TakeDamage(damage, second);
+    second.TakeDamage(damage, first);
+}
+
+std::string Faker::ToString() const {
+    return Format("Faker '{0}' on car '{1}'", name, car ? car->Name() : "");
 }
 
 }  // namespace Vrumble::Deathmatching

@@ -48,11 +48,13 @@ public:
     void IncreaseScore(int score);
     /// A wreck is blamed on the contestant whom `source` names.
     void TakeDamage(float damage, float armorIgnore, const std::string& source);
+    void TakeDamage(float damage, const Faker& other) { TakeDamage(damage, 0, other.name); }
     void GainBonus();
     void VrumbleWithSomeone() const { vrumbledWithSomeone.Raise(); }
     void CheckLeaveSession();
     /// Both take the same damage, each from the other.
     static void SimulateVrumble(Faker& first, Faker& second);
+    static float GetRandomVrumbleDamage();
 
     /// Raised when it wants to crash into another simulated opponent.
     Event<>& VrumbledWithSomeone() { return vrumbledWithSomeone; }
@@ -64,6 +66,7 @@ public:
     /// Takes the lines that tell what it does.
     void SetReporter(std::function<void(const std::string&)> value) { reporter = std::move(value); }
     void Report(const std::string& message) const;
+    std::string ToString() const;
 
 private:
     std::string name;

@@ -25,25 +25,34 @@ namespace Vrumble::Deathmatching {
 
 namespace {
 
-void GrantFakerPowerup(VehicleController& car, const TypeInfo& type) {
-    const Powerup::Pointer powerup = Powerup::Create(type);
-    if (!powerup) return;
-    powerup->TrySetTarget(car);
-    car.Own(Disposable([weak = std::weak_ptr(powerup)] {
-        if (const auto running = weak.lock()) running->Dispose();
-    }));
+void ActivateFakerPowerup(Powerup& powerup) {
     Powerup::ActivateOptions options("faker_distribution");
     options.gui = Powerup::GUIType::None;
-    powerup->Activate(options);
+    powerup.Activate(options);
 }
 
 }  // namespace
+
+Powerup::Pointer FakerBonusDistributor::CreatePowerup(VehicleController& target, const TypeInfo& type) {
+    const Powerup::Pointer powerup = Powerup::Create(type);
+    powerup->TrySetTarget(target);
+    target.Own(Disposable([weak = std::weak_ptr(powerup)] {
+        if (const auto running = weak.lock()) running->Dispose();
+    }));
+    return powerup;
+}
+
+Powerup::Pointer FakerBonusDistributor::CreateRandomPowerup(VehicleController& target) {
+    const std::array types{&TypeOf<Repair>(), &TypeOf<BigBoy>(), &TypeOf<SpeedUp>(), &TypeOf<Shield>(),
+                           &TypeOf<Ghost>()};
+    return CreatePowerup(target, *GetRandomItem(types));
+}
 
 void FakerBonusDistributor::DistribureRandom(Faker& faker) const {
     constexpr float BadlyDamaged = 0.6f;
     if (faker.Car()->Hull().RelativeIntegrity() >= BadlyDamaged || !stats.IsRolledRepair())
         return CommonlyChooseBonus(faker);
-    GrantFakerPowerup(*faker.Car(), TypeOf<Repair>());
+    ActivateFakerPowerup(*CreatePowerup(*faker.Car(), TypeOf<Repair>()));
     faker.ChangeMood(2);
     DeathmatchLog::Print("faker " + faker.Name() + " rolled Repair bonus!");
 }
@@ -60,11 +69,9 @@ void FakerBonusDistributor::CommonlyChooseBonus(const Faker& faker) const {
             return DeathmatchLog::Print(prefix + "weapon " + entry->weaponAsset->Name());
         }
     }
-    const std::array types{&TypeOf<Repair>(), &TypeOf<BigBoy>(), &TypeOf<SpeedUp>(), &TypeOf<Shield>(),
-                           &TypeOf<Ghost>()};
-    const TypeInfo& type = *GetRandomItem(types);
-    GrantFakerPowerup(*faker.Car(), type);
-    DeathmatchLog::Print(prefix + Format("powerup {0}", type.name));
+    const Powerup::Pointer powerup = CreateRandomPowerup(*faker.Car());
+    ActivateFakerPowerup(*powerup);
+    DeathmatchLog::Print(prefix + Format("powerup {0}", powerup->GetType().name));
 }
 
 }  // namespace Vrumble::Deathmatching

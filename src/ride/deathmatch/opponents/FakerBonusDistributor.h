@@ -1,5 +1,6 @@
 #pragma once
 
+#include "combat/powerups/Powerup.h"
 #include "ride/deathmatch/settings/FakerBonusStats.h"
 
 namespace Vrumble::Deathmatching {
@@ -14,6 +15,11 @@ public:
     void DistribureRandom(Faker& faker) const;
     /// A powerup or a weapon. A car that the chosen weapon doesn't fit keeps its own, and gets a powerup.
     void CommonlyChooseBonus(const Faker& faker) const;
+
+    /// A powerup for that car, which ends with it. It waits for its activation.
+    static Powerup::Pointer CreatePowerup(VehicleController& target, const TypeInfo& type);
+    /// Any of those that an opponent can use.
+    static Powerup::Pointer CreateRandomPowerup(VehicleController& target);
 
 private:
     FakerBonusStats stats;

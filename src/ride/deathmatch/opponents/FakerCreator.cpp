@@ -50,7 +50,7 @@ std::shared_ptr<Faker> FakerCreator::Create(const FakerStats& stats) {
         weapons->SetHesitation(settings->hesitation);
     }
     VehicleRegistry::TryRegisterVehicle(car, CarGroup::Faker);
-    RiderExtensions::CreateAIRider(car, *settings->defaultDemeanor,
+    RiderExtensions::CreateAIRider(car, settings->GetDemeanor(stats),
                                    std::make_shared<FakerTargetProvider>(car.GetTransform(), targetGetter));
     return std::make_shared<Faker>(std::move(name), stats, car);
 }

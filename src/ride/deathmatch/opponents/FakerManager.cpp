@@ -117,7 +117,7 @@ void FakerManager::OnFakerTryVrumble(Faker& faker) {
         if (other.faker.get() != &faker && IsSimulated(*other.faker))
             return Faker::SimulateVrumble(faker, *other.faker);
     Report(faker.Name() + " vrumble try failed");
-    faker.TakeDamage(settings->tickStats.GetRandomDamage(), 0, "tick");
+    faker.TakeDamage(settings->tickStats.GetRandomDamageTo(faker.Stats()), 0, "tick");
 }
 
 // ---- The world

@@ -26,6 +26,13 @@ struct DeathmatchContestant {
     bool IsDead() const { return dropoutTime.has_value(); }
     /// Seconds in the game.
     double Lifetime() const { return dropoutTime.value_or(Time::Now()) - appearTime; }
+
+    void SetAsPlayer() { isPlayer = true; }
+    void OnDropout() { dropoutTime = Time::Now(); }
+    void OnRevive() { dropoutTime.reset(); }
+    void OnOpponentDropout() { ++dropoutWitness; }
+    void IncreaseKills() { ++kills; }
+    void IncreaseScore(int value) { score += value; }
 };
 
 /// Both are missing where a search has found nobody.

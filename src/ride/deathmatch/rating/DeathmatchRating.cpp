@@ -15,16 +15,12 @@
 
 namespace Vrumble::Deathmatching {
 
-int DeathmatchRating::GetRatingScore(const DeathmatchContestant* contestant) const {
-    return contestant ? contestant->score + contestant->kills * config.RatingKillBonus() : -1;
-}
-
 // ---- Joining
 
 void DeathmatchRating::OnContestantAppears(const FakerAppearEventArgs& args) {
     const std::string name = args.faker.Name();
     subscriptions.Add(args.faker.ScoreIncreased().Subscribe([this, name](int points) { ChangeScore(name, points); }));
-    subscriptions.Add(args.faker.Leaved().Subscribe([this, name] { OnContestantDropout(name, nullptr); }));
+    subscriptions.Add(args.faker.Leaved().Subscribe([this, name] { OnContestantLeave(name); }));
     OnContestantAppears(name, *args.faker.Car(), args.timePoint);
 }
 
@@ -34,8 +30,8 @@ void DeathmatchRating::OnContestantAppears(const std::string& name, VehicleContr
 
 void DeathmatchRating::OnPlayerAppears(VehicleController& car) {
     if (!player) player = Add(Profile::Name(), Time::Now()).contestant.get();
-    player->isPlayer = true;
-    player->dropoutTime.reset();
+    player->SetAsPlayer();
+    player->OnRevive();
     Join(*std::ranges::find(contestantRegistry, player, [](const Entry& entry) { return entry.contestant.get(); }),
          car);
 }
@@ -63,13 +59,18 @@ ContestantWithCar DeathmatchRating::FindContestant(const std::string& name) cons
     return {};
 }
 
+ContestantWithCar DeathmatchRating::FindContestant(const VehicleController& car) const {
+    for (const Entry& entry : contestantRegistry)
+        if (entry.car == &car) return {entry.contestant.get(), entry.car};
+    return {};
+}
+
 // ---- Dropping out
 
 DeathmatchContestant* DeathmatchRating::FindFinisher(const DamageSource& source) const {
     if (const Body* initiator = source.Initiator()) {
-        for (const Entry& entry : contestantRegistry)
-            if (entry.car && entry.car->GetBody() == initiator) return entry.contestant.get();
-        return nullptr;
+        const auto* car = initiator->Get<VehicleController>();
+        return car ? FindContestant(*car).contestant : nullptr;
     }
     if (!source.As<NamedDamageSource>()) return nullptr;
     // Only opponents hurt each other by name. A player called "tick" has done nothing.
@@ -83,7 +84,7 @@ void DeathmatchRating::OnContestantDropout(const std::string& name, DeathmatchCo
     const Standings before = GetSortedActives();
     const auto place = std::size_t(std::ranges::find(before, name, &DeathmatchContestant::name) - before.begin());
 
-    victim->dropoutTime = Time::Now();
+    victim->OnDropout();
     if (victim == leader) {
         DeathmatchLog::Print("current leader " + name + " dropout!");
         leader = nullptr;
@@ -99,7 +100,7 @@ void DeathmatchRating::OnContestantDropout(const std::string& name, DeathmatchCo
 }
 
 void DeathmatchRating::PayKill(DeathmatchContestant& finisher, const std::string& victim, std::size_t place) {
-    ++finisher.kills;
+    finisher.IncreaseKills();
     const int reward = config.GetKillSPReward(place);
     if (finisher.isPlayer) {
         ScoreSystem::Score::GainVrumblePoints("kill_contestant", reward,
@@ -115,7 +116,7 @@ void DeathmatchRating::OnAnyContestantDropout() {
     DeathmatchContestant* best = nullptr;
     for (const Entry& entry : contestantRegistry) {
         if (entry.contestant->IsDead()) continue;
-        ++entry.contestant->dropoutWitness;
+        entry.contestant->OnOpponentDropout();
         if (GetRatingScore(entry.contestant.get()) > GetRatingScore(best)) best = entry.contestant.get();
     }
     if (best) CompareWithCurrentLeader(*best);
@@ -130,7 +131,7 @@ void DeathmatchRating::ChangeScore(const std::string& name, int value) {
 
 void DeathmatchRating::ChangeScore(DeathmatchContestant& contestant, int value) {
     if (value == 0) return;
-    contestant.score += value;
+    contestant.IncreaseScore(value);
     if (value > 0) CompareWithCurrentLeader(contestant);
     leaderboardChanged.Raise();
 }
@@ -153,8 +154,8 @@ DeathmatchRating::Standings DeathmatchRating::GetSorted(bool withDeadPlayer) con
     for (const Entry& entry : contestantRegistry)
         if (!entry.contestant->IsDead() || (withDeadPlayer && entry.contestant->isPlayer))
             standings.push_back(*entry.contestant);
-    std::ranges::stable_sort(standings, std::ranges::greater(),
-                             [this](const DeathmatchContestant& each) { return GetRatingScore(&each); });
+    std::ranges::stable_sort(standings,
+                             [this](const auto& x, const auto& y) { return scoreCalculator.Compare(&x, &y) < 0; });
     return standings;
 }
 

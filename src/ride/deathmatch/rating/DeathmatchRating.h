@@ -11,6 +11,7 @@
 #include "engine/scene/Handle.h"
 #include "ride/deathmatch/rating/DeathmatchContestant.h"
 #include "ride/deathmatch/rating/DeathmatchRatingConfig.h"
+#include "ride/deathmatch/rating/DeathmatchScoreCalculator.h"
 
 namespace Vrumble {
 class DamageSource;
@@ -30,7 +31,9 @@ public:
     explicit DeathmatchRating(DeathmatchRatingConfig config = {}) : config(std::move(config)) {}
 
     /// What the table is sorted by: the score and a bonus for each kill. -1 for nobody.
-    int GetRatingScore(const DeathmatchContestant* contestant) const;
+    int GetRatingScore(const DeathmatchContestant* contestant) const {
+        return scoreCalculator.GetTotalScore(contestant);
+    }
 
     /// The opponent's points and its leaving count from now on.
     void OnContestantAppears(const FakerAppearEventArgs& args);
@@ -39,6 +42,8 @@ public:
     void OnPlayerAppears(VehicleController& car);
     /// Ignored for one who isn't in the game. `finisher` may be null.
     void OnContestantDropout(const std::string& name, DeathmatchContestant* finisher);
+    /// Drops out without anybody's kill.
+    void OnContestantLeave(const std::string& name) { OnContestantDropout(name, nullptr); }
 
     /// Ignored for one who isn't in the game.
     void ChangeScore(const std::string& name, int value);
@@ -46,6 +51,8 @@ public:
     void SetPlayerScore();
 
     ContestantWithCar FindContestant(const std::string& name) const;
+    /// By the car that it drives now.
+    ContestantWithCar FindContestant(const VehicleController& car) const;
     /// Null until the player has joined.
     const DeathmatchContestant* PlayerAsContestant() const { return player; }
     ContestantWithCar CurrentLeaderWithCar() const {
@@ -54,8 +61,10 @@ public:
 
     /// All who are in the game, with their figures of this moment, the best first.
     Standings GetSortedActives() const { return GetSorted(false); }
-    /// Keeps the standings of this moment for the results, with the player also as a wreck.
-    void PrepareGameOverStats() { gameOverStats = GetSorted(true); }
+    /// Those who are in the game and the player, also as a wreck, the best first.
+    Standings GetSortedActives_EnsureWithPlayer() const { return GetSorted(true); }
+    /// Keeps the standings of this moment for the results.
+    void PrepareGameOverStats() { gameOverStats = GetSortedActives_EnsureWithPlayer(); }
     /// Prepares them unless that was done.
     const Standings& GameOverStats();
 
@@ -79,6 +88,7 @@ private:
     Standings GetSorted(bool withDeadPlayer) const;
 
     DeathmatchRatingConfig config;
+    DeathmatchScoreCalculator scoreCalculator{config};
     std::vector<Entry> contestantRegistry;  ///< in the order of joining; those who dropped out stay
     DeathmatchContestant* player = nullptr;
     DeathmatchContestant* leader = nullptr;

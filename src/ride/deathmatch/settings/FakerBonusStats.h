@@ -14,8 +14,9 @@ struct FakerBonusStats {
     float weaponWeight = 1;
     float simulationRepairChance = 0.5f;  ///< for a badly damaged car, in place of either
 
+    float TotalWeight() const { return powerupWeight + weaponWeight; }
     bool IsRolledRepair() const { return Random::Shared().Real(0, 1) < simulationRepairChance; }
-    bool IsPowerupRolled() const { return Random::Shared().Real(0, powerupWeight + weaponWeight) <= powerupWeight; }
+    bool IsPowerupRolled() const { return Random::Shared().Real(0, TotalWeight()) <= powerupWeight; }
 };
 
 }  // namespace Vrumble::Deathmatching

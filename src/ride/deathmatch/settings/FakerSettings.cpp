@@ -47,14 +47,26 @@ const FakerStats& FakerSettings::GetRandomFakerStats(float currentTotalLevel) co
     const float missing = TotalPreferredLevel() - currentTotalLevel;
     std::vector<const FakerStats*> sorted;
     for (const FakerStats& preset : fakerStatsPresets) sorted.push_back(&preset);
-    std::ranges::stable_sort(sorted, {},
-                             [&](const FakerStats* preset) { return std::abs(missing - float(preset->carLevel)); });
+    SortByDeviance(sorted, missing);
 
     const float roll = Random::Shared().Real(0, MaxFakerWeight());
     for (std::size_t i = 0; i < sorted.size(); ++i)
         if (sorted[i]->weight + bonusWeightAdjustment.Evaluate(float(i) / float(sorted.size())) >= roll)
             return *sorted[i];
     return *sorted.front();  // an adjustment below 0 has let none reach the roll
+}
+
+const FakerStats& FakerSettings::GetRandomFakerStats() const {
+    return GetRandomItem(fakerStatsPresets);
+}
+
+void FakerSettings::SortByDeviance(std::vector<const FakerStats*>& presets, float targetLevel) {
+    std::ranges::stable_sort(presets, {},
+                             [=](const FakerStats* preset) { return std::abs(targetLevel - float(preset->carLevel)); });
+}
+
+const AIDemeanor& FakerSettings::GetDemeanor(const FakerStats&) const {
+    return *defaultDemeanor;
 }
 
 PlayableArcadeCarAsset& FakerSettings::GetCarAsset(const FakerStats& stats) const {

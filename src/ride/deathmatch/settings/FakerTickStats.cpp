@@ -35,14 +35,14 @@ void FakerTickStats::SimulateRandomAction(Faker& faker) const {
 
 void FakerTickStats::TakeDamage(Faker& faker) const {
     if (Random::Shared().Real(0, 1) < vrumbleChance) return faker.VrumbleWithSomeone();
-    faker.TakeDamage(GetRandomDamage(), 0, "tick");
+    faker.TakeDamage(GetRandomDamageTo(faker.Stats()), 0, "tick");
 }
 
 int FakerTickStats::GetRandomScoreChanging(const FakerStats& stats) const {
     return int(scoreChancing.Evaluate(Random::Shared().Real(0, 1)) * float(maxScoreChange) * float(stats.carLevel));
 }
 
-float FakerTickStats::GetRandomDamage() const {
+float FakerTickStats::GetRandomDamageTo(const FakerStats&) const {
     return integrityChangeChancing.Evaluate(Random::Shared().Real(0, 1)) * maxTakingDamage;
 }
 

@@ -37,7 +37,8 @@ struct FakerTickStats {
     void TakeDamage(Faker& faker) const;
 
     int GetRandomScoreChanging(const FakerStats& stats) const;
-    float GetRandomDamage() const;
+    /// The same for every temper.
+    float GetRandomDamageTo(const FakerStats& stats) const;
     float GetNewPlayerCurrentChance(int activeContestantsCount, int maxActiveContestantsCount) const;
     bool IsRolledBonus() const;
 };

@@ -58,10 +58,10 @@ void CashLaunderEventor::RegisterLaunderEventor(const CashLaunderEventor& evento
 
 bool CashLaunderEventor::CellOccupied(Cell cell) {
     const CheckpointCatalogue& catalogue = Checkpoints();
+    const RangeCellComparer near{catalogue.checkPointSpawnRadius};
     const auto area = catalogue.occupiedAreas.find(GetCellKey(cell));
-    return area != catalogue.occupiedAreas.end() && std::ranges::any_of(area->second, [&](Cell other) {
-               return other != cell && other.InRange(catalogue.checkPointSpawnRadius, cell);
-           });
+    return area != catalogue.occupiedAreas.end() &&
+           std::ranges::any_of(area->second, [&](Cell other) { return other != cell && near.Equals(other, cell); });
 }
 
 Cell CashLaunderEventor::GetCell() const {

@@ -17,6 +17,14 @@ public:
     /// The side of one area of the catalogue, in diameters of the spawn radius.
     static constexpr int MACRO_AREA_MULTIPLIER = 10;
 
+    /// Takes cells as equal that are within `range` of each other.
+    struct RangeCellComparer {
+        int range;
+
+        bool Equals(Cell a, Cell b) const { return a.InRange(range, b); }
+        int GetHashCode(Cell cell) const { return (cell / range).GetHashCode(); }
+    };
+
     /// Tells the share that a checkpoint has laundered.
     static Event<float>& OnCashLaundered();
 

@@ -22,8 +22,8 @@ Handle<Transform>& PlaceClearOfTexts() {
 
 }  // namespace
 
-DEFINE_TYPE(EmergingText, BASES(Component) FIELDS(OnDone, label, direction, pathLenght, showTime, moveCurve,
-                                                  graphicAlphaCurve, scaleCurve))
+DEFINE_TYPE(EmergingText, BASES(EmergingPlank) FIELDS(OnDone, label, direction, pathLenght, showTime, moveCurve,
+                                                      graphicAlphaCurve, scaleCurve))
 
 EmergingText* EmergingText::LoadFromResources() {
     return ResourceLoader::LoadTemplate<EmergingText>("EmergingText");

@@ -6,14 +6,14 @@
 #include "core/Vrumble.h"
 #include "engine/events/EventList.h"
 #include "engine/math/AnimationCurve.h"
-#include "engine/scene/Component.h"
+#include "ui/framework/texts/EmergingPlank.h"
 #include "ui/framework/texts/TextGUI.h"
 
 namespace Vrumble {
 
 /// A text that rises and fades: from the middle of its parent, or from a place of the ride. Afterwards it can be used
 /// again.
-class EmergingText final : public Component {
+class EmergingText final : public EmergingPlank {
     DECLARE_TYPE(EmergingText)
 public:
     /// The template of all that have no look of their own. Null when it is missing.
@@ -24,6 +24,8 @@ public:
     static void KeepClearOf(Transform& place);
 
     void Init(const std::string& text, Color color);
+    /// In the colour that the label has now.
+    void Init(const std::string& text) { Init(text, label->GetColor()); }
     /// After `Init`: it rises from that place of the ride, or without one from the middle, and is that part as large as
     /// its template.
     void RiseFrom(std::optional<Vector3> worldPosition, float part);

@@ -49,9 +49,12 @@ bool CarCatalogueService::HasResentlyOpened() {
     return CustomPrefs::HasString(RESENTLY_OPENED_KEY);
 }
 
+void CarCatalogueService::CarViewed(const std::string& name) {
+    if (HasResentlyOpened()) TryRemoveResentlyOpenedMarker(name);
+}
+
 void CarCatalogueService::TryRemoveResentlyOpenedMarker(const std::string& carName) {
-    if (HasResentlyOpened() && CustomPrefs::GetString(RESENTLY_OPENED_KEY) == carName)
-        CustomPrefs::RemoveString(RESENTLY_OPENED_KEY);
+    if (CustomPrefs::GetString(RESENTLY_OPENED_KEY) == carName) CustomPrefs::RemoveString(RESENTLY_OPENED_KEY);
 }
 
 }  // namespace Vrumble

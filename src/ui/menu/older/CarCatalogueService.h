@@ -40,6 +40,8 @@ public:
     /// The registry names a car that was opened, and that the player hasn't seen yet.
     static bool HasResentlyOpened();
     /// The player has seen that car.
+    static void CarViewed(const std::string& name);
+    /// Only when it names that car.
     static void TryRemoveResentlyOpenedMarker(const std::string& carName);
 
 private:

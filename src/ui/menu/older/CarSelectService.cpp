@@ -10,7 +10,6 @@
 #include "carlogic/cars/Car_2axle_OldEngine.h"
 #include "carlogic/configs/CarConfig.h"
 #include "carlogic/configs/CarConfig_prev.h"
-#include "core/settings/ResourceLoader.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "ride/handlers/InputCarHandler.h"
@@ -72,7 +71,7 @@ void CarSelectService::CreateCurrent(VehicleController& source) {
     if (!car.Get<InputCarHandler>()) car.Owner().Add<InputCarHandler>();
     VehicleMessages::RegisterPlayer(car);
     carUpdated.Raise(car);
-    CarCatalogueService::TryRemoveResentlyOpenedMarker(car.ModelName());
+    CarCatalogueService::CarViewed(car.ModelName());
 }
 
 void CarSelectService::RemoveCurrent() {
@@ -91,7 +90,11 @@ bool CarSelectService::IsAvailable(const VehicleController& car) const {
 }
 
 void CarSelectService::SetCurrentAsSelected() const {
-    if (currentCar) CarCatalogueService::SelectCar(*currentCar);
+    if (currentCar) SetAsSelected(*currentCar);
+}
+
+void CarSelectService::SetAsSelected(const VehicleController& car) {
+    CarCatalogueService::SelectCar(car);
 }
 
 void CarSelectService::ShowSelectMenu() {
@@ -102,7 +105,7 @@ void CarSelectService::ShowSelectMenu() {
 void CarSelectService::ShowSelectView() {
     if (!currentCar) return;
     if (!currentView) {
-        currentView = Instantiate(*ResourceLoader::LoadTemplate<CarSelectView>(CarSelectView::FILE_NAME), uiArea.Get());
+        currentView = Instantiate(*CarSelectView::GetTemplate(), uiArea.Get());
         currentView->InitView(*this);
         Own(currentView->OnHided().Subscribe([this] {
             if (onEndSelection) onEndSelection();

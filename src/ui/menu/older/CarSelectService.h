@@ -43,6 +43,7 @@ public:
     bool IsAvailable(const VehicleController& car) const override;
     /// It goes for the next ride, if it is available.
     void SetCurrentAsSelected() const;
+    static void SetAsSelected(const VehicleController& car);
 
     // The panel.
 

@@ -2,6 +2,7 @@
 
 #include "core/app/PlatformConditioned.h"
 #include "core/localization/LocalizationService.h"
+#include "core/settings/ResourceLoader.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
@@ -14,6 +15,10 @@ namespace Vrumble {
 
 DEFINE_TYPE(CarSelectView, BASES(Component) FIELDS(window, selectButton, carInfoView, devObjs)
                                CALLS(ChangeChar, Select, UnlockAll, Show, Hide))
+
+CarSelectView* CarSelectView::GetTemplate() {
+    return ResourceLoader::LoadTemplate<CarSelectView>(FILE_NAME);
+}
 
 void CarSelectView::InitView(CarSelectService& service) {
     selectService = &service;

@@ -25,6 +25,8 @@ class CarSelectView final : public Component {
 public:
     static constexpr const char* FILE_NAME = "UI/CarSelectView";
 
+    static CarSelectView* GetTemplate();
+
     void InitView(CarSelectService& service);
     void ShowCarInfo(bool opened, const std::string& info);
     Event<>& OnHided() { return hided; }

@@ -43,16 +43,16 @@ std::string AsHoursRidden(std::int64_t seconds) {
 }  // namespace
 
 DEFINE_TYPE(PlayerInfoWindow,
-            BASES(NavigableWindow) FIELDS(avatarImage, avatarField, openAvatarButton, profileName, editNameButton,
-                                          editingNameField, levelLabelBlock, level, scorePlace, timeInGame, maxSP,
+            BASES(NavigableWindow) FIELDS(avatarImage, avatarField, openAwatarButton, profileName, editNameButton,
+                                          editingNameField, levelLableBlock, level, scorePlace, timeInGame, maxSP,
                                           favoriteCar, deathCount, brokenItems, carsInGarage, playerInfoItemViews)
                 CALLS(EditName))
 
 void PlayerInfoWindow::OnCreate() {
-    levelLabelBlock->SetActive(AbWrappers::casual_mode::AllowTimeLine());
+    levelLableBlock->SetActive(AbWrappers::casual_mode::AllowTimeLine());
     SetPlayerAvatar();
     Own(Profile::OnAvatarChanged().Subscribe([this] { SetPlayerAvatar(); }));
-    Own(ButtonExtensions::OnClickUseFadeDuration(openAvatarButton,
+    Own(ButtonExtensions::OnClickUseFadeDuration(openAwatarButton,
                                                  WhileAlive(*this, &PlayerInfoWindow::OpenAvatarWindow)));
 
     Own(editingNameField->Changed().Add([this](const std::string& text) {
@@ -80,7 +80,7 @@ void PlayerInfoWindow::ShowFigures() {
         {favoriteCar, ProfileInfo::FavoredCar().ModelName()},   {deathCount, ToText(ProfileInfo::Crashes())},
         {brokenItems, ToText(ProfileInfo::VrumbleCount())},     {carsInGarage, ToText(ProfileInfo::CarCount())}};
     for (std::size_t i = 0; i < std::min(std::size(figures), playerInfoItemViews.size()); ++i)
-        playerInfoItemViews[i]->SetData({figures[i].first.info, figures[i].first.icon, figures[i].second});
+        playerInfoItemViews[i]->SetData({figures[i].first.Info(), figures[i].first.GetIcon(), figures[i].second});
 }
 
 void PlayerInfoWindow::SetPlayerAvatar() {

@@ -8,6 +8,7 @@
 #include "engine/ui/Sprite.h"
 #include "ui/framework/navigation/NavigableWindow.h"
 #include "ui/framework/navigation/OverlayOptions.h"
+#include "ui/framework/showables/IShowable.h"
 
 namespace Engine {
 class Button;
@@ -24,8 +25,11 @@ class PlayerInfoItemView;
 class TextGUI;
 
 /// What one of the player's figures is called, and its sign.
-struct LabelInfo {
+struct LabelInfo final : IShowable {
     REFLECT_RECORD(LabelInfo, FIELDS(info, icon))
+
+    std::string Info() const override { return info; }
+    Sprite* GetIcon() const override { return icon; }
 
     LocalizableString info;
     Handle<Sprite> icon;
@@ -52,11 +56,11 @@ private:
 
     Handle<SpriteImage> avatarImage;
     Handle<Graphic> avatarField;  ///< takes the avatar's colour
-    Handle<Button> openAvatarButton;
+    Handle<Button> openAwatarButton;
     Handle<TextGUI> profileName;
     Handle<Button> editNameButton;
     Handle<TextField> editingNameField;
-    Handle<SceneObject> levelLabelBlock;
+    Handle<SceneObject> levelLableBlock;
     Handle<TextGUI> level;
     Handle<TextGUI> scorePlace;  ///< its parent is hidden when there is none
     LabelInfo timeInGame;

@@ -125,7 +125,7 @@ void SettingsWindow::SwitchKeyboard() {
         Log_EventClick("name_edit");
     }
     RefreshEditIcon();
-    onEditSound.Play();
+    onEditSount.Play();
 }
 
 void SettingsWindow::SaveName() {
@@ -163,7 +163,7 @@ void SettingsWindow::OnMusicSwitched(bool isOn) {
     pendingMusicEvents.push_back(Own(Streams::Timer(GestureSpan).Subscribe([this, isOn](Unit) {
         Log_EventClick(music.TextKey(), {{"value", isOn}});
     })));
-    onEditSound.Play();
+    onEditSount.Play();
     CountMusicSwitch();
 }
 

@@ -70,7 +70,7 @@ private:
     LocalizableString music{"settings.music"};
     LocalizableString sound{"settings.sound"};
     Handle<NavigableWindow> devWindow;  ///< a template until it is first opened
-    SoundActivator onEditSound{"settings"};
+    SoundActivator onEditSount{"settings"};
 
     Handle<SupportWindow> supportWindow;
     Handle<VkBanner> vkBanner;

@@ -27,21 +27,35 @@ void DeathmatchContestantView::Hide() {
     Owner().SetActive(false);
 }
 
+void DeathmatchContestantViewInHUD::SetColor(Color color) const {
+    color.a = nameLabel->GetColor().a;
+    nameLabel->SetColor(color);
+}
+
+void DeathmatchContestantViewInHUD::SetContestantDead(bool value) const {
+    Color color = nameLabel->GetColor();
+    color.a = value ? deadColor.a : 1;
+    nameLabel->SetColor(color);
+    scoreLabel->SetEnabled(!value);
+}
+
 void DeathmatchContestantViewInHUD::OnShown(const RatingColors::ColorPair& colors) {
-    Color nameColor = colors.main;
-    nameColor.a = Data().IsDead() ? deadColor.a : 1;
-    nameLabel->SetColor(nameColor);
-    scoreLabel->SetEnabled(!Data().IsDead());
+    SetColor(colors.main);
+    SetContestantDead(Data().IsDead());
     playerIcon->SetActive(Data().isPlayer);
     killsLabel->SetText(Data().kills > 0 ? std::to_string(Data().kills) : "");
     killsIcon->SetEnabled(Data().kills > 0);
 }
 
 void DeathmatchContestantViewInStats::OnShown(const RatingColors::ColorPair& colors) {
-    const bool isPlayer = Data().isPlayer;
     statsLabel->SetText(std::to_string(Data().kills));
-    mainBackground->SetColor(isPlayer ? payerMainColor : colors.main);
-    scoreBackground->SetColor(isPlayer ? payerExtraColor : colors.extra);
+    SetColors(colors.main, colors.extra);
+}
+
+void DeathmatchContestantViewInStats::SetColors(Color main, Color extra) const {
+    const bool isPlayer = Data().isPlayer;
+    mainBackground->SetColor(isPlayer ? payerMainColor : main);
+    scoreBackground->SetColor(isPlayer ? payerExtraColor : extra);
     for (TextGUI* text : {nameLabel.Get(), scoreLabel.Get(), statsLabel.Get()})
         text->SetColor(isPlayer ? payerTextColor : normalTextColor);
 }

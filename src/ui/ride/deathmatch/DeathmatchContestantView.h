@@ -44,6 +44,12 @@ private:
 /// A row of the table that is seen during the ride.
 class DeathmatchContestantViewInHUD final : public DeathmatchContestantView {
     DECLARE_TYPE(DeathmatchContestantViewInHUD)
+public:
+    /// Of the name, which keeps its opacity.
+    void SetColor(Color color) const;
+    /// Dims the name and hides the score.
+    void SetContestantDead(bool value) const;
+
 private:
     void OnShown(const RatingColors::ColorPair& colors) override;
 
@@ -56,6 +62,9 @@ private:
 /// A row of the final table. The player's has colours of its own, whatever the place.
 class DeathmatchContestantViewInStats final : public DeathmatchContestantView {
     DECLARE_TYPE(DeathmatchContestantViewInStats)
+public:
+    void SetColors(Color main, Color extra) const;
+
 private:
     void OnShown(const RatingColors::ColorPair& colors) override;
 

@@ -8,9 +8,11 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(DeathmatchRatingView, BASES(View<Standings>) FIELDS(container, contestantViewTemplate, ratingColors))
-DEFINE_TYPE(DeathmatchRatingHUDView, BASES(DeathmatchRatingView) FIELDS(spaceCoeff))
-DEFINE_TYPE(DeathmatchRatingStatsView, BASES(DeathmatchRatingView))
+DEFINE_TYPE(DeathmatchRatingView, BASES(View<Standings>) FIELDS(ratingColors))
+DEFINE_TYPE(DeathmatchRatingHUDView,
+            BASES(DeathmatchRatingView) FIELD_AS("area", container)
+                FIELD_AS("contestantPresenterTemplate", contestantViewTemplate) FIELDS(spaceCoeff))
+DEFINE_TYPE(DeathmatchRatingStatsView, BASES(DeathmatchRatingView) FIELDS(container, contestantViewTemplate))
 
 void DeathmatchRatingView::ShowRows(std::span<const Deathmatching::DeathmatchContestant> contestants) {
     for (std::size_t place = 0; place < contestants.size(); ++place) {

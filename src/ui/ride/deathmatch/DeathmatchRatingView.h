@@ -30,9 +30,11 @@ protected:
     void ShowRows(std::span<const Deathmatching::DeathmatchContestant> contestants);
     virtual void OnRowCreated(RectTransform&, std::size_t /*place*/) {}
 
-private:
+    // Each table has its own names for these two in designer data.
     Handle<Transform> container;
     Handle<DeathmatchContestantView> contestantViewTemplate;
+
+private:
     RatingColors ratingColors;
 
     std::vector<Handle<DeathmatchContestantView>> views;

@@ -8,18 +8,18 @@
 #include "engine/time/Time.h"
 #include "ride/modes/Deathmatch.h"
 #include "scoring/sheets/Score.h"
-#include "scoring/tutorial/Tutorial.h"
 #include "scoring/types/ScoreType.h"
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/ride/end/FirstDeathWindow.h"
 #include "ui/ride/end/IncreaseVrumblePointsWindow.h"
+#include "ui/ride/end/ReviveWindow.h"
 
 namespace Vrumble {
 
 using ScoreSystem::Score;
 using ScoreSystem::ScoreType;
 
-DEFINE_TYPE(EndgameWindows, BASES(DisposableBehaviour) FIELDS(increaseVrumblePointsWindow))
+DEFINE_TYPE(EndgameWindows, BASES(DisposableBehaviour) FIELDS(reviveWindow, increaseVrumblePointsWindow))
 
 namespace {
 
@@ -40,7 +40,8 @@ void EndgameWindows::OnPlayerCarDestroyed(std::function<void()> onRevive, std::f
     revive = std::move(onRevive);
     cancel = std::move(onCancel);
     if (IsFirstInDeathmatch() || Score::GetTotal(ScoreType::Die) == 1) return OnFirstCrash();
-    if (Tutorial::Flags::ReviveWindowAvailable() && !reviveShowed) return Revive();
+    reviveShowed |= reviveWindow->ShowedInThisGame();
+    if (ReviveWindow::IsAvailable() && !reviveShowed) return reviveWindow->Init([this] { Revive(); });
     OfferPoints();
 }
 

@@ -8,6 +8,7 @@
 namespace Vrumble {
 
 class IncreaseVrumblePointsWindow;
+class ReviveWindow;
 
 /// The player gets one more car in each ride, at once and free. The first crash of all ends its ride, though, so that a
 /// new player sees where it leads. Before the end there may be an offer of more points.
@@ -28,6 +29,7 @@ private:
     void Cancel();
     void Decide(std::function<void()> decision);
 
+    Handle<ReviveWindow> reviveWindow;
     Handle<IncreaseVrumblePointsWindow> increaseVrumblePointsWindow;
 
     // Both empty once one of them has run.

@@ -40,10 +40,14 @@ void GridedPoints::AssignGrid(int slices) {
 }
 
 std::size_t GridedPoints::GetIndex_FromWorld(Vector3 position) const {
+    return GetIndex_Plain(OnGround(position));
+}
+
+std::size_t GridedPoints::GetIndex_Plain(Vector2 point) const {
     const auto slice = [this](float distance, float size) {
         return size > 0 ? int(std::clamp(distance / size, 0.f, float(slicePerSide - 1))) : 0;
     };
-    const Vector2 inside = OnGround(position) - corner;
+    const Vector2 inside = point - corner;
     return std::size_t(slice(inside.x, sliceCell.x)) * slicePerSide + slice(inside.y, sliceCell.y);
 }
 

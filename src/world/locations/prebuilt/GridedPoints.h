@@ -31,6 +31,7 @@ private:
     using AssociatedPoints = std::vector<Handle<Transform>>;
 
     void AssignGrid(int slicePerSide);
+    std::size_t GetIndex_Plain(Vector2 point) const;
     std::size_t GetIndex_FromWorld(Vector3 position) const;
 
     std::vector<AssociatedPoints> associatedPoints;  ///< row by row along z, one row after the other along x
