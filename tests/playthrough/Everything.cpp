@@ -256,8 +256,7 @@ private:
         Show({"Rewards tab"}, "calendar");
         GoHome();
         // What isn't collected by midnight is paid then.
-        const ScoreSystem::Quest& quest = MissionController::Daily().CurrentMission()->Quests()[0]->GetQuest();
-        if (quest.GetRemains() > 0) player.Achieve(quest.TypeName(), int(quest.GetRemains()));
+        MissionController::Daily().CurrentMission()->Quests()[0]->GetQuest().IncreaseToCompletion();
         player.MoveClock(24);
         Profile::SessionControl();
         ReloadMenu();

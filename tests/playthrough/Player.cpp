@@ -1,6 +1,7 @@
 #include "Player.h"
 
 #include <cstdio>
+#include <cstdlib>
 #include <thread>
 
 #include "../Thumbs.h"
@@ -66,7 +67,8 @@ std::filesystem::path Prepare(std::filesystem::path folder) {
     Files::SetSettingsFolder(folder / "settings");
     AddSamples();
     Clock::SetCurrent(&PlayClock());
-    Random::Shared() = Random(1);
+    const char* seed = std::getenv("PLAY_SEED");
+    Random::Shared() = Random(seed ? std::stoull(seed) : 1);
     Vrumble::Performancer::Hold(true);
     Painter::SetDrawsOnDemand(true);
     return folder;
