@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
+#include "core/Vrumble.h"
 #include "engine/assets/Assets.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/services/CallRecord.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/SpriteImage.h"
 #include "engine/ui/UiTest.h"
 #include "engine/ui/controls/Button.h"
