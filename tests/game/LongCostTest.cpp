@@ -70,8 +70,14 @@ protected:
     /// Measures the deed with the ten frames after it, and names the windows that came.
     void Open(const std::string& name, const std::function<void()>& deed) {
         const std::set<std::string> before = OpenWindows();
-        double cost = CostMeter::Of(deed);
-        for (int frame = 0; frame < 10; ++frame) cost += CostMeter::Of([&] { Step(); }) + AwaitServer();
+        constexpr int Frames = 10;
+        double cost = CostMeter::Of(deed), cheapest = DearestOpening;
+        for (int frame = 0; frame < Frames; ++frame) {
+            const double stepped = CostMeter::Of([&] { Step(); });
+            cheapest = std::min(cheapest, stepped);
+            cost += stepped + AwaitServer();
+        }
+        cost -= (Frames - 1) * cheapest;  // the scene goes on behind the window
         std::string opened;
         for (const std::string& window : OpenWindows()) {
             seenWindows.insert(window);
