@@ -4,8 +4,11 @@
 #include <cmath>
 #include <optional>
 #include <set>
+#include <vector>
 
 #include "carlogic/ai/RoadRoute.h"
+#include "combat/pickups/CollectablePowerup.h"
+#include "combat/weapons/WeaponPowerupSpawner.h"
 #include "core/physics/PhysicsExtensions.h"
 #include "engine/math/Random.h"
 #include "engine/physics/Collider.h"
@@ -28,10 +31,14 @@
 namespace Vrumble {
 
 /// Plays like somebody who reads the display: follows its arrows, else goes for what the story's quests or the mode ask
-/// for, else roams. It has only left, right and back. As long as it lives, it is the game's input.
+/// for, else roams. It has only left, right and back.
 class HudFollower final : public IInput {
 public:
+    /// As long as it lives, it is the game's input.
     HudFollower() { TouchInput::OverrideInput(*this); }
+    /// One who wants to get on in the game: also takes the pickups on its way, and goes for what the mission asks for
+    /// in every mode. It only decides; whoever owns it presses the keys.
+    explicit HudFollower(Random ways) : isAmbitious(true), random(ways) {}
     ~HudFollower() { TouchInput::OverrideWithDefault(); }
 
     /// Decides what to do in the next frame.
@@ -61,7 +68,25 @@ private:
         return -PhysicsExtensions::AngleTo(place, PhysicsExtensions::SetY(point, place.Position().y));
     }
 
+    /// What there is of a kind. Searching the scene costs more than a frame, so the ambitious one, which rides for hours,
+    /// does it only now and then.
+    template <class T>
+    struct Seen {
+        const std::vector<Handle<T>>& Now(bool remembers) {
+            if (!remembers || Time::Now() >= nextSearch) {
+                const std::vector<T*> found = Scenes::FindAll<T>();
+                all.assign(found.begin(), found.end());
+                nextSearch = Time::Now() + 2;
+            }
+            std::erase_if(all, [](const T* each) { return !each || !each->Owner().IsActive(); });
+            return all;
+        }
+        std::vector<Handle<T>> all;
+        double nextSearch = 0;  ///< game time
+    };
+
     Vector3 ChooseGoal(const Transform& place) {
+        if (const Transform* pickup = isAmbitious ? PickupAhead(place) : nullptr) return pickup->Position();
         if (const auto point = Pointed(place)) return *point;
         if (const Transform* prey = NearestPrey(place)) return prey->Position();
         if (!stroll || Distance(*stroll, place.Position()) < 14 || Distance(*stroll, place.Position()) > 70) {
@@ -78,7 +103,7 @@ private:
         if (const Compass* compass = Compass::Instace(); compass && compass->IsActive() && compass->Target())
             return compass->Target()->Position();
         std::optional<Vector3> nearest;
-        for (const Pointer* pointer : Scenes::FindAll<Pointer>()) {
+        for (const Pointer* pointer : pointers.Now(isAmbitious)) {
             const Vector3 point = pointer->TargetPosition();
             if (pointer->IsVisible() &&
                 (!nearest || Distance(point, place.Position()) < Distance(*nearest, place.Position())))
@@ -88,9 +113,21 @@ private:
         return Time::Now() < forgetsAt ? std::optional(remembered) : std::nullopt;
     }
 
+    const Transform* PickupAhead(const Transform& place) {
+        const auto isOnTheWay = [&](const Transform& pickup) {
+            return Distance(pickup.Position(), place.Position()) < 16 &&
+                   std::abs(Bearing(place, pickup.Position())) < 35;
+        };
+        for (const Component* crate : crates.Now(true))
+            if (isOnTheWay(crate->GetTransform())) return &crate->GetTransform();
+        for (const Component* powerup : powerups.Now(true))
+            if (isOnTheWay(powerup->GetTransform())) return &powerup->GetTransform();
+        return nullptr;
+    }
     const Transform* NearestPrey(const Transform& place) {
+        const bool isStory = dynamic_cast<Story*>(GameMode::Current());
         std::set<std::string> wanted;
-        if (dynamic_cast<Story*>(GameMode::Current()))
+        if (isStory || isAmbitious)
             for (const auto& quest : MissionController::CurrentMission().Quests)
                 if (!quest.IsCompleted()) wanted.insert(quest.TypeName());
 
@@ -99,13 +136,14 @@ private:
         const auto consider = [&](const Transform& prey) {
             const float effort = Distance(prey.Position(), place.Position()) +
                                  std::abs(Bearing(place, prey.Position())) / 4;  // a turn is a detour
+            if (isAmbitious && !isStory && effort > 35) return;  // out of the picture, or behind
             if (!best || effort < least) best = &prey, least = effort;
         };
         if (wanted.contains("kill.cop_car") || dynamic_cast<Zombie*>(GameMode::Current()))
             for (const VehicleController* enemy : VehicleRegistry::GetGroup(CarGroup::Cop))
                 consider(enemy->GetTransform());
         if (!wanted.empty())
-            for (const Interactable* prop : Scenes::FindAll<Interactable>())
+            for (const Interactable* prop : props.Now(isAmbitious))
                 if (wanted.contains(prop->ScoreEventType()) && !prop->Activator()) consider(prop->GetTransform());
         return best;
     }
@@ -135,7 +173,12 @@ private:
         return goal;
     }
 
+    bool isAmbitious = false;
     Random random{3};
+    Seen<Pointer> pointers;
+    Seen<Interactable> props;
+    Seen<WeaponSystem::WeaponPowerupSpawner> crates;
+    Seen<CollectablePowerup> powerups;
     RoadRoute route;
     Vector3 aim;
     Vector3 remembered;

@@ -32,7 +32,7 @@ RatingServicePointer CreateRating(SaveSchema schema, std::unique_ptr<IRatingSave
 
 }  // namespace
 
-DEFINE_TYPE(RatingInitializer, BASES(Component) FIELDS(_rewardContainer))
+DEFINE_TYPE(RatingInitializer, BASES(Component) FIELDS(_rewardContainer, botPace, zombieBotPace))
 
 RatingInitializer::ZombieMode& RatingInitializer::Zombies() {
     static FirstUse<ZombieMode> mode;
@@ -56,10 +56,10 @@ void RatingInitializer::OnCreate() {
 
 void RatingInitializer::InitRating() {
     if (!vrumblePointRating && WindowUnlocks::IsAvailable("RatingWindow"))
-        vrumblePointRating = CreateRating(SaveSchema::CreateVrumblePointRatingSchema(),
+        vrumblePointRating = CreateRating(SaveSchema::CreateVrumblePointRatingSchema().WithBotPace(botPace),
                                           PrefsRatingSavedDataService::CreateForVrumblePoints(), *_rewardContainer);
     if (!zombieRating && Zombies().isUnlocked())
-        zombieRating = CreateRating(SaveSchema::CreateZombieRatingSchema(),
+        zombieRating = CreateRating(SaveSchema::CreateZombieRatingSchema().WithBotPace(zombieBotPace),
                                     PrefsRatingSavedDataService::CreateForZombieMode(), *_rewardContainer);
 }
 

@@ -40,6 +40,9 @@ private:
     void Save();
 
     Handle<RatingRewardContainer> _rewardContainer;
+    // Factors on what the bots of each rating gain in a step, to fit them to what rides bring.
+    int botPace = 1;
+    int zombieBotPace = 1;
 
     RatingServicePointer vrumblePointRating;
     RatingServicePointer zombieRating;

@@ -49,6 +49,13 @@ SaveSchema::SaveSchema(std::string ratingIdKey, std::string prevRankKey, std::st
       fileName(RequiredInSchema(std::move(fileName), "fileName")),
       scoreMap(RequiredInSchema(std::move(scoreMap), "scoreMap")) {}
 
+SaveSchema SaveSchema::WithBotPace(std::int32_t factor) const {
+    SaveSchema faster = *this;
+    for (ScoreStep& step : faster.scoreMap)
+        step.scoreRange = IntSpan::Create(step.scoreRange.Min() * factor, step.scoreRange.Max() * factor);
+    return faster;
+}
+
 std::int32_t SaveSchema::GetRandomScore(int index) const {
     IntSpan range = scoreMap.front().scoreRange;
     for (const ScoreStep& step : scoreMap)

@@ -23,6 +23,9 @@ struct SaveSchema {
     SaveSchema(std::string ratingIdKey, std::string prevRankKey, std::string currentScoreKey, std::string endTimeKey,
                std::string fileName, std::vector<ScoreStep> scoreMap);
 
+    /// The same rating with bots that gain so many times as much.
+    SaveSchema WithBotPace(std::int32_t factor) const;
+
     /// Draws one step for the bot at that index.
     std::int32_t GetRandomScore(int index) const;
 
