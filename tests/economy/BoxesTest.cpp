@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "PlainUpgradeCosts.h"
 #include "GameTest.h"
 #include "app/profile/Profile.h"
 #include "economy/assets/CarUpgradeReward.h"
@@ -92,7 +93,10 @@ TEST_F(BoxesTest, MayGiveCarsThatThePlayerHas) {
 }
 
 TEST_F(BoxesTest, FillsBoxesUpToTheirBudget) {
-    const BoxRewardSettings& settings = BoxRewardSettings::Current();
+    BoxRewardSettings& settings = BoxRewardSettings::Current();
+    PlainJson::ReadInto(R"({ "mediumBoxOptions": { "multiplier": 2, "uniqueDropChance": 0.05 },
+                             "greatBoxOptions": { "multiplier": 3, "uniqueDropChance": 0.05 } })",
+                        settings);
     const struct {
         const WealthType::Box& box;
         int multiplier;
@@ -180,6 +184,7 @@ TEST_F(BoxesTest, OffersTheSameCarAsLongAsTheOfferLasts) {
 }
 
 TEST_F(BoxesTest, PacksWhatACarNeedsForAllUpgrades) {
+    UsePlainUpgradeCosts();
     Garage::SetBlueprints("Mamba", 400);
     const auto some = CarUpgradeReward::CreateUpgradeBasis("Mamba", 0.3f);
     EXPECT_EQ(some.blueprintAmount, 600);

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "PlainUpgradeCosts.h"
 #include "GameTest.h"
 #include "core/storage/SaveLoader.h"
 #include "economy/wallet/Wealth.h"
@@ -13,6 +14,7 @@ using namespace Vrumble;
 
 class UpgradesTest : public GameTest {
 protected:
+    UpgradesTest() { UsePlainUpgradeCosts(); }
     static CarUpgradeSettings& Settings() { return CarUpgradeSettings::Current(); }
 };
 

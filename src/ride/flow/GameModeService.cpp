@@ -27,6 +27,8 @@
 #include "vehicles/VehicleController.h"
 #include "vehicles/damage/DamageSettings.h"
 #include "vehicles/registry/VehicleRegistry.h"
+#include "economy/wallet/Wealth.h"
+#include "world/collectibles/CollectibleBucks.h"
 #include "world/collectibles/CollectibleWealth.h"
 #include "world/locations/Location.h"
 
@@ -148,6 +150,11 @@ void GameModeService::OnBeforePlayerRevived() {
 
 void GameModeService::GameOver() {
     CollectibleWealth::TransferWealthToPlayerAccount();
+    // A car that is still whole rolls on, and is shown the money that it meets.
+    AddToThis(CollectibleBucks::Collected().Subscribe([](const WealthType&, std::int32_t) {
+        CollectibleWealth::TransferWealthToPlayerAccount();
+        Wealth::SaveTotal();
+    }));
     if (gameMode) gameMode->OnPlayerDefinitelyCrashed();
 }
 

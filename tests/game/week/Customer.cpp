@@ -230,6 +230,8 @@ bool Customer::BuyInShop(const std::string& reward) {
             hands.Press("menu.shop");
             for (int i = 0; i < 10 && !Sight::Reach(reward); ++i) hands.Drag(400);
             hands.Until(reward, [&] { return hands.TryPress(reward); }, [this] { hands.Drag(-400); });
+            // Money arrives without a window of rewards.
+            if (dynamic_cast<const ICountableReward*>(item->Reward())) ledger.Earn({Lend<IShowableReward>(*item->Reward())});
             Pay(dynamic_cast<const IMoneyPrice&>(*item->Price()), "Buy");
             GoHome();
             return true;

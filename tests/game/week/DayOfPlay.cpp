@@ -28,6 +28,7 @@
 #include "scoring/sheets/Score.h"
 #include "scoring/timeline/TimelineSettings.h"
 #include "scoring/tutorial/Tutorial.h"
+#include "ui/menu/MainMenuWindow.h"
 #include "ui/ride/end/StatsScreen.h"
 #include "world/collectibles/CollectibleBucks.h"
 #include "world/locations/LocationsSettings.h"
@@ -35,7 +36,7 @@
 namespace Vrumble {
 namespace {
 
-const int RidesADay = std::getenv("HACK") ? std::atoi(std::getenv("HACK")) : 10;
+constexpr int RidesADay = 10;
 constexpr int RidesOfATank = 5;
 
 /// Read from the registry, since asking the rating would move its bots.
@@ -122,7 +123,10 @@ void DayOfPlay::KeepBooks() {
 }
 
 void DayOfPlay::Reconcile(const std::string& when) const {
-    EXPECT_THAT(Ledger::Holdings(), testing::ContainerEq(diary.ledger.Balances())) << name << ", " << when;
+    Ledger::Amounts surplus = Ledger::Holdings();
+    for (const auto& [account, amount] : diary.ledger.Balances()) surplus[account] -= amount;
+    std::erase_if(surplus, [](const auto& account) { return account.second == 0; });
+    EXPECT_THAT(surplus, testing::IsEmpty()) << name << ", " << when;
 }
 
 void DayOfPlay::NoteMilestones() {
@@ -140,7 +144,6 @@ void DayOfPlay::NoteMilestones() {
 void DayOfPlay::VisitMenu(bool goesShopping) {
     customer.GoHome();
     customer.Collect();
-    LookAtRating();
     goesShopping ? customer.SpendTheRest() : customer.Spend();
 }
 
@@ -170,8 +173,13 @@ void DayOfPlay::ChooseRide() {
                 hands.Press(button);
         customer.GoHome();
     }
-    hands.Press("Play");
-    hands.TryPress("Watch");  // for a full tank
+    LookAtRating();
+    hands.Until(
+        "the ride", [] { return Scenes::FindFirst<LoadingService>() || !Scenes::FindFirst<MainMenuWindow>(); },
+        [this] {
+            // An advert fills the tank.
+            if (!customer.AnswerWindow() && !hands.TryPress("Watch") && !hands.TryPress("Play")) hands.Wait(0.2);
+        });
 }
 
 // ---- A ride

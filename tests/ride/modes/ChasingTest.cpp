@@ -1,3 +1,5 @@
+#include "economy/wallet/Money.h"
+#include "world/collectibles/CollectibleBucks.h"
 #include "ride/modes/Chasing.h"
 
 #include "SetFields.h"
@@ -66,6 +68,15 @@ TEST_F(ChasingTest, LaundersSharesUntilTheBagIsEmptyAndEndsOnce) {
     }
     EXPECT_THAT(uploads, testing::ElementsAre(testing::HasSubstr(
                              "score=" + std::to_string(Score::CurrentGame().VrumblePoints()) + "&")));
+}
+
+TEST_F(ChasingTest, MoneyThatTheCarRollsOverAfterTheEndIsPaidToo) {
+    GoAndWait();
+    const std::int64_t before = Money::CurrentBucks();
+    CollectibleBucks::Collected().Raise(WealthType::Money::Bucks, 5);
+    Mode().Launder(Mode().CurrentCash());
+    CollectibleBucks::Collected().Raise(WealthType::Money::Bucks, 10);
+    EXPECT_EQ(Money::CurrentBucks(), before + 15);
 }
 
 TEST_F(ChasingTest, CashDrainsWithTheRideClockOnly) {

@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include "scoring/timeline/TimelineSettings.h"
 #include "app/abtests/ABSeparator.h"
 #include "app/loading/LoadingService.h"
 #include "app/profile/Profile.h"
@@ -81,6 +82,21 @@ TEST_F(MainMenuTest, LevelRewardIsPaidOnce) {
     Press("Level");
     Press("Level 1");
     EXPECT_EQ(Money::CurrentBucks(), paid);
+}
+
+TEST_F(MainMenuTest, TimelineOpensAtThePlayersLevelAndDragsBackToTheFirst) {
+    const TimelineSettings& timeline = TimelineSettings::Current();
+    for (const int level : {timeline.RewardCount(), timeline.RewardCount() / 2, 5}) {
+        ScoreSystem::Score::Total().SetStats(ScoreSystem::ScoreType::VrumblePoints, timeline.GetProgressAt(level - 1));
+        OpenMenu();
+        Press("Level");
+        EXPECT_TRUE(Sight::Reach("Level " + std::to_string(level))) << level;
+    }
+    for (int drags = 0; drags < 5 && !Sight::Reach("Level 1"); ++drags) {
+        Drag(600);
+        Release(0.2);
+    }
+    EXPECT_TRUE(Sight::Reach("Level 1"));
 }
 
 TEST_F(MainMenuTest, OnlyAnOpenPlaceCanBeChosenAndItIsSaved) {

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <string>
 
+#include "PlainUpgradeCosts.h"
 #include "app/abtests/ABSeparator.h"
 #include "app/abtests/ABTestNames.h"
 #include "app/abtests/AbGroup.h"
@@ -26,6 +27,7 @@ namespace {
 
 class WorkshopTest : public MenuTest {
 protected:
+    WorkshopTest() { UsePlainUpgradeCosts(); }
     void OpenWorkshop(int level, int blueprints, int money) {
         Garage::SetLevel("Juggernaut", level);
         Garage::SetBlueprints("Juggernaut", blueprints);
