@@ -68,8 +68,8 @@ private:
         return -PhysicsExtensions::AngleTo(place, PhysicsExtensions::SetY(point, place.Position().y));
     }
 
-    /// What there is of a kind. Searching the scene costs more than a frame, so the ambitious one, which rides for hours,
-    /// does it only now and then.
+    /// What there is of a kind. Searching the scene costs more than a frame, so the ambitious one, which rides for
+    /// hours, does it only now and then.
     template <class T>
     struct Seen {
         const std::vector<Handle<T>>& Now(bool remembers) {
@@ -136,7 +136,7 @@ private:
         const auto consider = [&](const Transform& prey) {
             const float effort = Distance(prey.Position(), place.Position()) +
                                  std::abs(Bearing(place, prey.Position())) / 4;  // a turn is a detour
-            if (isAmbitious && !isStory && effort > 35) return;  // out of the picture, or behind
+            if (isAmbitious && !isStory && effort > 35) return;                  // out of the picture, or behind
             if (!best || effort < least) best = &prey, least = effort;
         };
         if (wanted.contains("kill.cop_car") || dynamic_cast<Zombie*>(GameMode::Current()))

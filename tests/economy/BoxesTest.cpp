@@ -2,8 +2,8 @@
 
 #include <map>
 
-#include "PlainUpgradeCosts.h"
 #include "GameTest.h"
+#include "PlainUpgradeCosts.h"
 #include "app/profile/Profile.h"
 #include "economy/assets/CarUpgradeReward.h"
 #include "economy/assets/RandomCarComplexReward.h"

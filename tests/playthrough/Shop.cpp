@@ -261,7 +261,7 @@ void ShowShopWindows(Player& player) {
     for (const auto& [language, code] : {std::pair(SystemLanguage::English, "en"), {SystemLanguage::Russian, "ru"}})
         for (const auto& [width, height] : {std::pair(1280, 720), {1600, 720}, {1280, 960}}) {
             Money::Put(WealthType::Money::Gold, 140 - Money::Get(WealthType::Money::Gold));
-            Money::Put(WealthType::Money::Bolts, 70 - Money::Get(WealthType::Money::Bolts));
+            Money::Put(WealthType::Money::Bolts, 100 - Money::Get(WealthType::Money::Bolts));
             player.SetLanguage(language).SetScreen(width, height);
             Scenes::Load(Literals::SCENE::MENU.index);
             shopper.EnterMenu();

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "PlainUpgradeCosts.h"
 #include "GameTest.h"
+#include "PlainUpgradeCosts.h"
 #include "core/storage/SaveLoader.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/base/Error.h"

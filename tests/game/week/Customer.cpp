@@ -85,7 +85,7 @@ void Customer::AnswerOffer(const OfferWindow& window) {
         return;
     }
     Pay(*price, "Buy offer");
-    hands.TryPress("Buy");  // the menu asks again
+    hands.TryPress("Buy");                                 // the menu asks again
     if (isInstant) ++ledger["Skin.Truckster.USA"].earned;  // in its picture, but not among its rewards
 }
 
@@ -229,9 +229,11 @@ bool Customer::BuyInShop(const std::string& reward) {
             if (item->Reward()->Name() != reward || !item->CanBePaid()) continue;
             hands.Press("menu.shop");
             for (int i = 0; i < 10 && !Sight::Reach(reward); ++i) hands.Drag(400);
-            hands.Until(reward, [&] { return hands.TryPress(reward); }, [this] { hands.Drag(-400); });
+            hands.Until(
+                reward, [&] { return hands.TryPress(reward); }, [this] { hands.Drag(-400); });
             // Money arrives without a window of rewards.
-            if (dynamic_cast<const ICountableReward*>(item->Reward())) ledger.Earn({Lend<IShowableReward>(*item->Reward())});
+            if (dynamic_cast<const ICountableReward*>(item->Reward()))
+                ledger.Earn({Lend<IShowableReward>(*item->Reward())});
             Pay(dynamic_cast<const IMoneyPrice&>(*item->Price()), "Buy");
             GoHome();
             return true;
@@ -271,7 +273,8 @@ void Customer::Browse(const std::string& model) {
     const auto carsToGo = [&] {
         return showroom.Row().IndexOf(model) - showroom.Row().IndexOf(showroom.CurrentCarInfo().ModelName());
     };
-    hands.Until(model, [&] { return carsToGo() == 0; }, [&] { hands.Press(carsToGo() > 0 ? "Next" : "Previous"); });
+    hands.Until(
+        model, [&] { return carsToGo() == 0; }, [&] { hands.Press(carsToGo() > 0 ? "Next" : "Previous"); });
 }
 
 }  // namespace Vrumble

@@ -185,7 +185,8 @@ void DayOfPlay::ChooseRide() {
 // ---- A ride
 
 void DayOfPlay::Ride() {
-    hands.Until("Go", [] { return !Scenes::FindFirst<LoadingService>() && Sight::Reach("Go"); }, [this] { hands.Wait(0.2); });
+    hands.Until(
+        "Go", [] { return !Scenes::FindFirst<LoadingService>() && Sight::Reach("Go"); }, [this] { hands.Wait(0.2); });
     hands.Press("Go");
     Drive();
     NoteRide();
@@ -193,7 +194,8 @@ void DayOfPlay::Ride() {
     hands.Until(
         "the way home", [this] { return !customer.AnswerWindow() && hands.TryPress("Home"); },
         [this] { hands.Tap(0.5f, 0.97f); });
-    hands.Until("the menu", [] { return !Scenes::FindFirst<StatsScreen>(); }, [this] { hands.Wait(0.2); });
+    hands.Until(
+        "the menu", [] { return !Scenes::FindFirst<StatsScreen>(); }, [this] { hands.Wait(0.2); });
 }
 
 /// Until the results are there.
@@ -243,7 +245,8 @@ void DayOfPlay::NoteRide() {
     ++diary.rides;
     if (!std::getenv("WEEK_RIDES")) return;
     std::string counted;
-    for (const auto& [kind, amount] : ScoreSystem::Score::CurrentGame().stats) counted += Format(" {0}={1}", kind, amount);
+    for (const auto& [kind, amount] : ScoreSystem::Score::CurrentGame().stats)
+        counted += Format(" {0}={1}", kind, amount);
     std::puts(Format("{0}, ride {1}: {2} in {3} with {4}, {5} missions, {6} dull before;{7}", name, diary.rides, mode,
                      Location::Current()->Name(), Wealth::Total().GetGarage().LastUsedCar(), Missions(),
                      diary.dullRides, counted)

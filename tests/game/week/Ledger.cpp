@@ -37,7 +37,8 @@ Ledger::Account& Ledger::operator[](const std::string& name) {
 
 void Ledger::Earn(const ShowableRewardList& rewards) {
     for (const auto& reward : rewards) {
-        if (const auto* unique = dynamic_cast<const IUniqueReward*>(reward.get())) ++(*this)[unique->Type()->FullName()].earned;
+        if (const auto* unique = dynamic_cast<const IUniqueReward*>(reward.get()))
+            ++(*this)[unique->Type()->FullName()].earned;
         const auto* countable = dynamic_cast<const ICountableReward*>(reward.get());
         if (!countable) continue;
         if (const auto* forCar = dynamic_cast<const ITargetedReward*>(countable)) {

@@ -69,12 +69,13 @@ private:
     static int Firsts(const std::vector<int>& places) { return int(std::ranges::count(places, 1)); }
 
     void Print(int day) const {
-        std::string line = Format("{0}: {1:N0} min, {2} points, {3} missions, level {4}, {5} cars, {6} upgrades, {7} skins",
-                                  Name(day), diary.secondsPlayed / 60, ScoreSystem::Score::Total().VrumblePoints(),
-                                  DayOfPlay::Missions(), DayOfPlay::Level(), Count("Car."), Count("Upgrades."), Count("Skin."));
-        line += Format(", dull run {0}; first in {1} of {2} ratings and {3} of {4} matches; earned/spent", diary.longestDullRun,
-                       Firsts(diary.ratingPlaces), diary.ratingPlaces.size(), Firsts(diary.matchPlaces),
-                       diary.matchPlaces.size());
+        std::string line =
+            Format("{0}: {1:N0} min, {2} points, {3} missions, level {4}, {5} cars, {6} upgrades, {7} skins", Name(day),
+                   diary.secondsPlayed / 60, ScoreSystem::Score::Total().VrumblePoints(), DayOfPlay::Missions(),
+                   DayOfPlay::Level(), Count("Car."), Count("Upgrades."), Count("Skin."));
+        line += Format(", dull run {0}; first in {1} of {2} ratings and {3} of {4} matches; earned/spent",
+                       diary.longestDullRun, Firsts(diary.ratingPlaces), diary.ratingPlaces.size(),
+                       Firsts(diary.matchPlaces), diary.matchPlaces.size());
         for (const WealthType* currency : WealthType::AllMoney()) {
             const Ledger::Account account = diary.ledger.Total(currency->FullName());
             line += Format(" {0} {1}/{2}", currency->Name(), account.earned, account.spent);

@@ -53,7 +53,8 @@ void Sitting::Until(const std::string& goal, const std::function<bool()>& isReac
         if (secondsPlayed < limit) continue;
         std::string buttons;
         for (const Button* button : Scenes::FindAll<Button>())
-            if (Sight::CanReach(*button)) buttons += " " + button->GetTransform().Parent()->Name() + "/" + button->Name();
+            if (Sight::CanReach(*button))
+                buttons += " " + button->GetTransform().Parent()->Name() + "/" + button->Name();
         std::string windows;
         for (SimpleWindow* window : Scenes::FindAll<SimpleWindow>())
             if (window->IsShowing()) windows += " " + window->Name();
@@ -70,7 +71,8 @@ bool Sitting::TryPress(const std::string& button) {
 }
 
 void Sitting::Press(const std::string& button) {
-    Until(button, [&] { return TryPress(button); }, [this] { Wait(0.2); }, 10);
+    Until(
+        button, [&] { return TryPress(button); }, [this] { Wait(0.2); }, 10);
 }
 
 void Sitting::Tap(float x, float y) {

@@ -10,8 +10,8 @@ namespace Vrumble {
 
 /// What the week's player notes down, from one run of the game to the next.
 struct WeekDiary {
-    REFLECT_RECORD(WeekDiary, FIELDS(ledger, rides, secondsPlayed, firstUpgradeAt, milestones, dullRides, longestDullRun,
-                                     ratingPlaces, matchPlaces, modesRidden, misses))
+    REFLECT_RECORD(WeekDiary, FIELDS(ledger, rides, secondsPlayed, firstUpgradeAt, milestones, dullRides,
+                                     longestDullRun, ratingPlaces, matchPlaces, modesRidden, misses))
 
     Ledger ledger;
     int rides = 0;

@@ -1,6 +1,6 @@
 #include "economy/wallet/Money.h"
-#include "world/collectibles/CollectibleBucks.h"
 #include "ride/modes/Chasing.h"
+#include "world/collectibles/CollectibleBucks.h"
 
 #include "SetFields.h"
 #include "app/online/FakeServer.h"

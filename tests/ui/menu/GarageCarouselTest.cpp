@@ -4,7 +4,9 @@
 #include <utility>
 #include <vector>
 
+#include "SetFields.h"
 #include "economy/garage/Garage.h"
+#include "economy/prices/ScriptableMoneyPrice.h"
 #include "economy/wallet/Money.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/graphics/Camera.h"
@@ -66,6 +68,8 @@ TEST_F(GarageCarouselTest, RowLoopsAndAllCarsComeToRestOnTheirPodiums) {
 TEST_F(GarageCarouselTest, AfterSortingTheCentredCarIsTheOneShownAndBought) {
     // With Loverboy open, Stag and Mamba change their places when the row is sorted by rarity.
     Garage::OpenCar("Loverboy");
+    SetFields(*Assets::Load<ScriptableMoneyPrice>("Cars/Prices/Stag"),
+              R"({ "price": { "moneyType": "Money.Bucks", "amount": 2400 } })");
     Hold(bucks, 5000);
     OpenMenu();
     Centre("Loo");

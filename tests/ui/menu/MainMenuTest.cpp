@@ -4,7 +4,6 @@
 #include <utility>
 #include <vector>
 
-#include "scoring/timeline/TimelineSettings.h"
 #include "app/abtests/ABSeparator.h"
 #include "app/loading/LoadingService.h"
 #include "app/profile/Profile.h"
@@ -28,6 +27,7 @@
 #include "ride/modes/Survival.h"
 #include "scoring/missions/MissionController.h"
 #include "scoring/sheets/Score.h"
+#include "scoring/timeline/TimelineSettings.h"
 #include "scoring/types/ScoreType.h"
 #include "ui/framework/navigation/NavigableWindow.h"
 #include "ui/framework/windows/SimpleWindow.h"
