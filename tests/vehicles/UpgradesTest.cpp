@@ -14,7 +14,6 @@ using namespace Vrumble;
 
 class UpgradesTest : public GameTest {
 protected:
-    UpgradesTest() { UsePlainUpgradeCosts(); }
     static CarUpgradeSettings& Settings() { return CarUpgradeSettings::Current(); }
 };
 
@@ -43,6 +42,7 @@ TEST_F(UpgradesTest, AsksForBlueprintsAndTakesBucks) {
 }
 
 TEST_F(UpgradesTest, CountsWhatIsMissing) {
+    UsePlainUpgradeCosts();
     EXPECT_EQ(Settings().GetUpgradeCost(0).bucks, 50);
     EXPECT_EQ(Settings().GetUpgradeCost(25).bucks, 3200);
     EXPECT_EQ(Settings().GetPrevNextBlueprints(1), IntSpan::Create(0, 100));

@@ -119,7 +119,7 @@ void DayOfPlay::KeepBooks() {
     listening.Add(MissionController::Daily().LeftoversPaid.Subscribe(
         [&](const ShowableRewardList& rewards) { ledger.Earn(rewards); }));
     listening.Add(CollectibleBucks::Collected().Subscribe(
-        [&](const WealthType& type, std::int32_t amount) { ledger[type.FullName()].earned += amount; }));
+        [this](const WealthType& type, std::int32_t amount) { pickedUp[type.FullName()] += amount; }));
 }
 
 void DayOfPlay::Reconcile(const std::string& when) const {
@@ -188,17 +188,28 @@ void DayOfPlay::Ride() {
     hands.Until(
         "Go", [] { return !Scenes::FindFirst<LoadingService>() && Sight::Reach("Go"); }, [this] { hands.Wait(0.2); });
     hands.Press("Go");
+    pickedUp.clear();
     Drive();
     NoteRide();
+    if (GameMode::IsPlaying()) return LeaveRide();
     hands.Wait(1);
     hands.Until(
         "the way home", [this] { return !customer.AnswerWindow() && hands.TryPress("Home"); },
         [this] { hands.Tap(0.5f, 0.97f); });
     hands.Until(
         "the menu", [] { return !Scenes::FindFirst<StatsScreen>(); }, [this] { hands.Wait(0.2); });
+    for (const auto& [currency, amount] : pickedUp) diary.ledger[currency].earned += amount;
 }
 
-/// Until the results are there.
+/// That forfeits what was picked up.
+void DayOfPlay::LeaveRide() {
+    const Vector3 place = VehicleRegistry::CurrentPlayer()->GetTransform().Position();
+    std::puts(Format("{0}: leaves a ride that doesn't end, at {1:N0} {2:N0} {3:N0}", name, place.x, place.y, place.z)
+                  .c_str());
+    for (const char* button : {"Pause", "Home", "Cancel"}) hands.Press(button);  // the lesser answer is the yes
+}
+
+/// Until the results are there, or nobody has wrecked a car that was left alone for minutes.
 void DayOfPlay::Drive() {
     constexpr double Patience = 300;  // seconds after which the player lets go of the keys
     HudFollower driver{Random(std::uint64_t(Random::Shared().Below(1 << 30)))};
@@ -228,16 +239,18 @@ void DayOfPlay::Drive() {
             if (!GameMode::IsPlaying() && !Scenes::FindFirst<StatsScreen>()) hands.Tap(0.02f, 0.5f);
         }
     };
-    hands.Until(
-        "the results", [] { return !GameMode::IsPlaying() && Scenes::FindFirst<StatsScreen>(); }, halfASecond,
-        6 * Patience);
+    const auto isOver = [&] {
+        if (GameMode::IsPlaying()) return isDriving() && GameMode::TimeSinceStart() > 3 * Patience;
+        return Scenes::FindFirst<StatsScreen>() != nullptr;
+    };
+    hands.Until("the results", isOver, halfASecond, 4 * Patience);
     InputQueue::ReleaseAll();
 }
 
 void DayOfPlay::NoteRide() {
     const std::string mode = GameMode::CurrentName();
     if (std::ranges::count(diary.modesRidden, mode) == 0) diary.modesRidden.push_back(mode);
-    if (auto* match = dynamic_cast<Deathmatch*>(GameMode::Current())) {
+    if (auto* match = dynamic_cast<Deathmatch*>(GameMode::Current()); match && !GameMode::IsPlaying()) {
         const auto& table = match->Rating().GameOverStats();
         const auto own = std::ranges::find(table, true, &Deathmatching::DeathmatchContestant::isPlayer);
         diary.matchPlaces.push_back(int(own - table.begin()) + 1);

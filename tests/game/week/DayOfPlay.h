@@ -5,6 +5,7 @@
 
 #include "engine/events/Disposable.h"
 #include "game/week/Customer.h"
+#include "game/week/Ledger.h"
 #include "game/week/Sitting.h"
 
 namespace Vrumble {
@@ -35,6 +36,7 @@ private:
     void ChooseRide();
     void Ride();
     void Drive();
+    void LeaveRide();
     void NoteRide();
     void NoteMilestones();
 
@@ -44,6 +46,7 @@ private:
     const double secondsBefore;  ///< played on earlier days
     Sitting hands;
     Customer customer;
+    Ledger::Amounts pickedUp;          ///< in this ride
     std::optional<int> watchedPeriod;  ///< the rating's period in which the player has looked at the table last
     Engine::DisposableSet listening;
 };
