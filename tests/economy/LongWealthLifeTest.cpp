@@ -7,11 +7,13 @@
 #include <cstring>
 #include <numeric>
 
+#include "SetFields.h"
 #include "TemporaryFolder.h"
 #include "core/storage/SaveLoader.h"
 #include "economy/garage/CarSourceSettings.h"
 #include "economy/kinds/RewardTypeExtensions.h"
 #include "economy/pipeline/Reward.h"
+#include "economy/pipeline/RewardSettings.h"
 #include "economy/prices/MoneyPrice.h"
 #include "economy/prices/Purchase.h"
 #include "economy/rewards/ObsoleteWealthBox.h"
@@ -336,6 +338,7 @@ TEST(LongWealthLife, NeverLosesOrInventsAnything) {
     // What all runs need is loaded before them. The player's own things aren't.
     RewardType::AllMap();
     CarUpgradeSettings::Current();
+    SetFields(RewardSettings::Current(), R"({"carAmend": 50, "skinAmend": 30, "blueprintAmend": 10})");
 
     setenv("TMPDIR", "/dev/shm", 1);  // in memory: nearly every step writes the file
     const TemporaryFolder folder;
