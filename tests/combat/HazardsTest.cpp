@@ -144,6 +144,29 @@ TEST_F(HazardsTest, NothingPushesOrFiresWhileTimeStandsStill) {
     EXPECT_LT(cop.GetBody()->Velocity().y, velocity.y);
 }
 
+TEST_F(HazardsTest, AFanLetsGoOfACarWhosePartEndsOrFallsOffAboveIt) {
+    Place("Hazards/Fan");
+    for (const bool fallsOff : {false, true}) {
+        VehicleController& cop = MakeCop({8, 0, 0});
+        SceneObject& part = *SceneObject::Create("Part");
+        part.GetTransform().SetParent(&cop.GetBody()->GetTransform());
+        part.GetTransform().SetPosition({0, 1, 0});
+        part.Add<SphereCollider>();
+        cop.Launch();
+        Step(3);
+        ASSERT_GT(cop.GetBody()->Velocity().x, 0.1f) << "the part alone brings the car into the draught";
+        if (fallsOff) {
+            part.GetTransform().SetParent(nullptr);
+            part.GetTransform().SetPosition({0, 0, 30});
+        } else {
+            DestroyNow(&part);
+        }
+        StepSeconds(5);
+        EXPECT_LT(cop.GetBody()->Velocity().Length(), 40) << fallsOff;
+        DestroyNow(&cop.Owner());
+    }
+}
+
 TEST_F(HazardsTest, CoatedWreckBlowsUpItsNeighboursButNotThePlayer) {
     Place("Hazards/FuelSpill");
     VehicleController &coated = MakeCop({}), &near = MakeCop({10, 0, 0}), &far = MakeCop({20, 0, 0});

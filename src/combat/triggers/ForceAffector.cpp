@@ -14,19 +14,24 @@ DEFINE_TYPE(ForceAffector, BASES(RigidbodyAffector) FIELDS(sticky, maxVelocityCl
 
 void ForceAffector::OnTriggerEnter(Collider& other) {
     Body* body = other.GetBody();
-    if (PhysicsEffects::CanAffected(body) && std::ranges::count(affectSet, body, &Handle<Body>::Get) == 0)
-        affectSet.push_back(body);
+    const auto isThatBody = [body](const Visitor& visitor) { return visitor.body == body; };
+    if (PhysicsEffects::CanAffected(body) && std::ranges::none_of(affectSet, isThatBody))
+        affectSet.push_back({body, other.Id()});
 }
 
 void ForceAffector::OnTriggerExit(Handle<Collider> other) {
-    if (other) std::erase_if(affectSet, [left = other->GetBody()](const Body* body) { return body == left; });
+    // A collider that has ended, or fallen off its car, names no body or another one. The car would stay in the field,
+    // whose push grows with the distance.
+    const Body* left = other ? other->GetBody() : nullptr;
+    std::erase_if(affectSet,
+                  [&](const Visitor& visitor) { return visitor.body == left || visitor.collider == other.Id(); });
 }
 
 void ForceAffector::OnFrame() {
     if (affectSet.empty() || Time::Delta() == 0) return;
-    std::erase_if(affectSet, [](const Body* body) { return !body; });
-    for (Body* body : affectSet)
-        if (PhysicsEffects::CanAffected(body)) Affect(*body);
+    std::erase_if(affectSet, [](const Visitor& visitor) { return !visitor.body; });
+    for (const Visitor& visitor : affectSet)
+        if (PhysicsEffects::CanAffected(visitor.body.Get())) Affect(*visitor.body.Get());
 }
 
 void ForceAffector::Affect(Body& body) {

@@ -20,6 +20,11 @@ protected:
     void OnDisable() override { affectSet.clear(); }
 
 private:
+    struct Visitor {
+        Handle<Body> body;
+        ObjectId collider;  ///< with which it came in
+    };
+
     void OnTriggerEnter(Collider& other) override;
     void OnTriggerExit(Handle<Collider> other) override;
 
@@ -27,7 +32,7 @@ private:
     float maxVelocityClamp = 10;  ///< m/s
     Force affect;
 
-    std::vector<Handle<Body>> affectSet;
+    std::vector<Visitor> affectSet;
 };
 
 }  // namespace Vrumble
