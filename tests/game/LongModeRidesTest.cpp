@@ -1,9 +1,5 @@
-#include <chrono>
-#include <thread>
-
 #include "HeldMemory.h"
 #include "RandomPlayer.h"
-#include "app/loading/LoadingService.h"
 #include "app/online/FakeServer.h"
 #include "app/online/OnlineTest.h"
 #include "core/app/PlatformConditioned.h"
@@ -22,8 +18,7 @@ protected:
         PointSettingsTo(server.Port());
         PlatformConditioned::OnDevObjAppears();
         if (GetParam() == "Story") AllowStory();
-        // The loading scene does this at a real start.
-        GlobalCommands::LoadHomeLevel().SetExecutor([] { LoadingService::Load(Literals::SCENE::MENU.index, false); });
+        GlobalCommands::LoadHomeLevel().SetExecutor([this] { hasLeft = true; });
         errors.Add(Console::Written().Subscribe([](const Console::Message& message) {
             EXPECT_THAT(message.type, testing::AnyOf(LogType::Log, LogType::Warning)) << message.text << message.trace;
         }));
@@ -40,7 +35,7 @@ protected:
         Go();
         ASSERT_EQ(GameMode::CurrentName(), GetParam());
         double secondsToWreck = 5 + random.Below(60);
-        for (int frame = 0; results == 0 && !Scenes::FindFirst<LoadingService>(); ++frame) {
+        for (int frame = 0; results == 0 && !hasLeft; ++frame) {
             ASSERT_LT(frame, 10 * 60 * 60) << "the ride doesn't end";
             if (GameMode::IsPlaying() && GameMode::TimeSinceStart() > secondsToWreck) {
                 secondsToWreck += 10;
@@ -50,10 +45,7 @@ protected:
             Step();
         }
         finished += results;
-        while (Scenes::FindFirst<LoadingService>()) {  // it checks the connection in real time
-            std::this_thread::sleep_for(std::chrono::microseconds(50));
-            Step();
-        }
+        hasLeft = false;
     }
 
     FakeServer server;
@@ -61,6 +53,7 @@ protected:
     Random random{7};
     RandomPlayer player{11};
     int finished = 0;
+    bool hasLeft = false;
 };
 INSTANTIATE_TEST_SUITE_P(, LongModeRidesTest, testing::Values("Story", "Chasing", "Zombie"),
                          [](const auto& info) { return info.param; });
