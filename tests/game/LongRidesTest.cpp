@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
+#include <algorithm>
 #include <chrono>
 #include <thread>
+#include <vector>
 
 #include "GameTest.h"
 #include "HeldMemory.h"
@@ -135,22 +137,26 @@ INSTANTIATE_TEST_SUITE_P(, LongRidesTest, testing::Bool());
 TEST_P(LongRidesTest, FollowEachOtherWithoutEnd) {
     const int firstMission = MissionController::CurrentMission().Number();
     LoadAllResources();
-    double memory = 0;
+    std::vector<double> memory;  // after each hundred rides
     while (rides < 500 && !HasFailure()) {
         const int before = rides;
         PlayFrame();
         if (rides == before) continue;
         Wealth::Total().GetFuel().SetDefaultValue();
         server.TakeQuestions();  // or they would fill the memory
-        if (rides == 100) memory = HeldMemory();
-        if (rides % 100 == 0)
-            std::printf("%d rides, %d to the end, mission %d, %.2f MB\n", rides, finished,
-                        MissionController::CurrentMission().Number(), HeldMemory() / 1e6);
+        if (rides % 100 != 0) continue;
+        memory.push_back(HeldMemory());
+        std::printf("%d rides, %d to the end, mission %d, %.2f MB\n", rides, finished,
+                    MissionController::CurrentMission().Number(), memory.back() / 1e6);
     }
     EXPECT_GT(finished, 300);
     EXPECT_GT(MissionController::CurrentMission().Number(), firstMission);
-    // Half a megabyte is the difference between a small and a large district, or a table that has doubled.
-    EXPECT_LT((HeldMemory() - memory) / 400, 2000) << "bytes for each ride";
+    ASSERT_EQ(memory.size(), 5u);
+    // A leak shows in every hundred. The worst one is left out: a table may double in it, or a car that was won be
+    // photographed. Half a megabyte is the difference between a small and a large district.
+    double worst = 0;
+    for (std::size_t i = 1; i < memory.size(); ++i) worst = std::max(worst, memory[i] - memory[i - 1]);
+    EXPECT_LT((memory.back() - memory.front() - worst) / 300, 2000) << "bytes for each ride";
 }
 
 }  // namespace
