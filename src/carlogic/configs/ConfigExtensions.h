@@ -17,7 +17,7 @@ using Differences = std::vector<std::pair<std::string, float>>;
 
 inline constexpr float minDiffThreshold = 0.002f;
 
-/// Those that are larger than `minDiffThreshold`, either way.
+/// The differences that are larger than `minDiffThreshold`, up or down.
 Differences GetDifferences(Differences differences);
 /// What `GetDifferences` leaves, green above 0 and red below, three on a line.
 std::string GetDiffsInfo(const Differences& differences);

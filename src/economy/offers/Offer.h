@@ -62,7 +62,7 @@ public:
     EventList<>& Showed() { return showed; }
     EventList<>& Purchased() { return purchased; }
     EventList<>& BecameUnavailable() { return becameUnavailable; }
-    // The same as streams, which the offer has to outlive.
+    // An offer has to outlive the streams of its events.
     Stream<Unit> Showed_AsObservable();
     Stream<Unit> Purchased_AsObservable();
     Stream<Unit> BecameUnavailable_AsObservable();

@@ -23,7 +23,7 @@ struct SaveSchema {
     SaveSchema(std::string ratingIdKey, std::string prevRankKey, std::string currentScoreKey, std::string endTimeKey,
                std::string fileName, std::vector<ScoreStep> scoreMap);
 
-    /// The same rating with bots that gain so many times as much.
+    /// A copy of this schema whose bots gain `factor` times as many points.
     SaveSchema WithBotPace(std::int32_t factor) const;
 
     /// Draws one step for the bot at that index.

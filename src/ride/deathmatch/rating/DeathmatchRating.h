@@ -61,7 +61,7 @@ public:
 
     /// All who are in the game, with their figures of this moment, the best first.
     Standings GetSortedActives() const { return GetSorted(false); }
-    /// Those who are in the game and the player, also as a wreck, the best first.
+    /// The contestants in the game, the best first. The player is among them even as a wreck.
     Standings GetSortedActives_EnsureWithPlayer() const { return GetSorted(true); }
     /// Keeps the standings of this moment for the results.
     void PrepareGameOverStats() { gameOverStats = GetSortedActives_EnsureWithPlayer(); }

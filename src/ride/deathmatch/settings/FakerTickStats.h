@@ -37,7 +37,7 @@ struct FakerTickStats {
     void TakeDamage(Faker& faker) const;
 
     int GetRandomScoreChanging(const FakerStats& stats) const;
-    /// The same for every temper.
+    /// Simulated damage doesn't depend on the opponent's temper.
     float GetRandomDamageTo(const FakerStats& stats) const;
     float GetNewPlayerCurrentChance(int activeContestantsCount, int maxActiveContestantsCount) const;
     bool IsRolledBonus() const;
