@@ -22,9 +22,10 @@ class FreshFolders : public testing::EmptyTestEventListener {
 
 }  // namespace
 
-/// Asked by the address sanitiser. Assets live as long as the process, also when a test has forgotten them.
+/// Asked by the address sanitiser. Assets live as long as the process, also when a test has forgotten them. The display
+/// driver works on a thread of its own, and may still be letting go of the last pictures when the process ends.
 extern "C" const char* __lsan_default_suppressions() {
-    return "leak:Engine::Assets::Create\nleak:Engine::AudioClip::FromVorbis\n";
+    return "leak:Engine::Assets::Create\nleak:Engine::AudioClip::FromVorbis\nleak:_dri.so\nleak:libgallium\n";
 }
 
 std::filesystem::path GameResources() {
