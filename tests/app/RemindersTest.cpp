@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 #include <algorithm>
+#include <chrono>
 #include <nlohmann/json.hpp>
 #include <string>
 #include <thread>
@@ -41,7 +42,10 @@ protected:
         Wiring::Connect();
         CustomPrefs::SetBool("abconfig_disable", true);
         ABSeparator::ObservableInitialize().Subscribe().KeepForever();
-        Step(3);
+        while (!ABSeparator::IsInitialized()) {
+            Step();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
     }
 
     template <class TProvider = LocalPushNotificationProvider>
