@@ -1,5 +1,3 @@
-#include <malloc.h>
-
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
@@ -17,6 +15,7 @@
 #include "engine/physics/Body.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/Display.h"
+#include "engine/platform/Heap.h"
 #include "engine/platform/Window.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
@@ -205,9 +204,7 @@ void DrawCars(const std::filesystem::path& file) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    ::mallopt(M_TRIM_THRESHOLD, 1 << 30);
-    ::mallopt(M_MMAP_THRESHOLD, 32 << 20);
-    ::mallopt(M_TOP_PAD, 64 << 20);
+    PrepareHeapForDrawing();
     AddSamples();
     const std::vector<std::string_view> words(arguments + 1, arguments + count);
     try {
