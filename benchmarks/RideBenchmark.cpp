@@ -1,11 +1,11 @@
 #include <benchmark/benchmark.h>
 
 #include <cstdint>
-#include <cstdlib>
 #include <set>
 #include <string>
 #include <vector>
 
+#include "NumberFromEnvironment.h"
 #include "Thumbs.h"
 #include "app/performance/Performancer.h"
 #include "app/profile/Profile.h"
@@ -60,13 +60,6 @@ constexpr std::size_t ZombieCrowd = 30;
 /// With `Opponents` it is a deathmatch, whose opponents come on top of the police.
 enum class Hunters { Police, ArmedPolice, Zombies, Opponents };
 
-/// One route costs a fifth more or less than another, and any difference between two rides changes their routes. So
-/// compare the means of several, which RIDE_SEED chooses.
-std::uint64_t Seed() {
-    const char* chosen = std::getenv("RIDE_SEED");
-    return chosen ? std::strtoull(chosen, nullptr, 10) : 1;
-}
-
 /// The game's own ride, with a player whom nothing can wreck and who drives so many metres to the right of the middle
 /// of the street.
 class Ride {
@@ -81,7 +74,9 @@ public:
         if (hunters == Hunters::Opponents) Profile::SetCurrentGamemode(*GamemodeSettings::Current().Find<Deathmatch>());
         Tutorial::Flags::Show::SetPowerupTip(false);
         Tutorial::Flags::Show::SetWeaponTip(false);
-        Random::Shared() = Random(Seed());
+        // One route costs a fifth more or less than another, and any difference between two rides changes their routes.
+        // So compare the means of several, which RIDE_SEED chooses.
+        Random::Shared() = Random(std::uint64_t(NumberFromEnvironment("RIDE_SEED", 1)));
         Physics::SetLayers(LayerTable());
         Scenes::Load(Literals::SCENE::SURVIVAL.index);
         Frame::Run(StepSeconds);

@@ -9,6 +9,7 @@
 #include <utility>
 
 #include "HeldMemory.h"
+#include "NumberFromEnvironment.h"
 #include "SetFields.h"
 #include "Thumbs.h"
 #include "carlogic/abilities/Teleportation.h"
@@ -296,8 +297,7 @@ TEST_F(CarTestScene, OpenedCarsOffersTheOldControllerAndADamagedOneCountsAsMissi
 class LongCarTestScene : public DeveloperSceneTest {};
 
 TEST_F(LongCarTestScene, RandomRidesLeaveNothingBehind) {
-    const char* wanted = std::getenv("VRUMBLE_RIDES");
-    const int rides = wanted ? std::atoi(wanted) : 100;
+    const int rides = NumberFromEnvironment("VRUMBLE_RIDES", 100);
     double warm = 0;
     LoadAllResources();
     Open("Car Test");

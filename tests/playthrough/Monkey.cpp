@@ -1,9 +1,9 @@
 #include <cstdio>
-#include <cstdlib>
 #include <set>
 #include <string>
 #include <vector>
 
+#include "NumberFromEnvironment.h"
 #include "Player.h"
 #include "Sight.h"
 #include "Tour.h"
@@ -113,11 +113,6 @@ private:
     Random random;
     std::set<std::string> pressed;
 };
-
-int NumberFromEnvironment(const char* name, int usual) {
-    const char* value = std::getenv(name);
-    return value ? std::atoi(value) : usual;
-}
 
 /// MONKEY_ACTIONS and MONKEY_SEED choose another run.
 void PlayAsMonkey(Player& player) {

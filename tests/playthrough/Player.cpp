@@ -1,10 +1,11 @@
 #include "Player.h"
 
+#include <cstdint>
 #include <cstdio>
-#include <cstdlib>
 #include <thread>
 
 #include "../Thumbs.h"
+#include "NumberFromEnvironment.h"
 #include "Proofreader.h"
 #include "Samples.h"
 #include "StreetDriver.h"
@@ -67,8 +68,7 @@ std::filesystem::path Prepare(std::filesystem::path folder) {
     Files::SetSettingsFolder(folder / "settings");
     AddSamples();
     Clock::SetCurrent(&PlayClock());
-    const char* seed = std::getenv("PLAY_SEED");
-    Random::Shared() = Random(seed ? std::stoull(seed) : 1);
+    Random::Shared() = Random(std::uint64_t(NumberFromEnvironment("PLAY_SEED", 1)));
     Vrumble::Performancer::Hold(true);
     Painter::SetDrawsOnDemand(true);
     return folder;

@@ -3,13 +3,13 @@
 #include <gmock/gmock.h>
 #include <algorithm>
 #include <cstdio>
-#include <cstdlib>
 #include <set>
 #include <utility>
 #include <vector>
 
 #include "HudFollower.h"
 #include "Newcomer.h"
+#include "NumberFromEnvironment.h"
 #include "Sight.h"
 #include "app/loading/LoadingService.h"
 #include "app/profile/Profile.h"
@@ -256,7 +256,7 @@ void DayOfPlay::NoteRide() {
         diary.matchPlaces.push_back(int(own - table.begin()) + 1);
     }
     ++diary.rides;
-    if (!std::getenv("WEEK_RIDES")) return;
+    if (NumberFromEnvironment("WEEK_RIDES", 0) == 0) return;
     std::string counted;
     for (const auto& [kind, amount] : ScoreSystem::Score::CurrentGame().stats)
         counted += Format(" {0}={1}", kind, amount);

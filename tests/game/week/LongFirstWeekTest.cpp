@@ -4,10 +4,10 @@
 #include <algorithm>
 #include <cstdint>
 #include <cstdio>
-#include <cstdlib>
 #include <string>
 #include <vector>
 
+#include "NumberFromEnvironment.h"
 #include "TemporaryFolder.h"
 #include "app/online/ServerProcess.h"
 #include "economy/kinds/WealthType.h"
@@ -122,10 +122,10 @@ private:
     WeekDiary diary;
 };
 
-/// WEEK_SEED plays one seed alone, and WEEK_RIDES prints what each ride has counted.
+/// WEEK_SEED plays one seed alone, and WEEK_RIDES=1 prints what each ride has counted.
 TEST(LongFirstWeek, KeepsGivingAndDoesNotRunOut) {
-    const char* chosenSeed = std::getenv("WEEK_SEED");
-    const std::vector<int> seeds = chosenSeed ? std::vector{std::atoi(chosenSeed)} : std::vector{1, 2, 3, 4, 5};
+    const int chosenSeed = NumberFromEnvironment("WEEK_SEED", 0);
+    const std::vector<int> seeds = chosenSeed != 0 ? std::vector{chosenSeed} : std::vector{1, 2, 3, 4, 5};
     std::fflush(stdout);
 
     std::vector<pid_t> weeks;

@@ -2,7 +2,6 @@
 #include <algorithm>
 #include <array>
 #include <cstdio>
-#include <cstdlib>
 #include <memory>
 #include <optional>
 #include <set>
@@ -11,6 +10,7 @@
 #include <vector>
 
 #include "HeldMemory.h"
+#include "NumberFromEnvironment.h"
 #include "app/profile/Profile.h"
 #include "core/names/Literals.h"
 #include "core/storage/CustomPrefs.h"
@@ -252,8 +252,7 @@ TEST_P(LongMatchTest, OpponentsComeSoonAndTheLeaderCanBeCaught) {
 class LongMatchesTest : public MatchTest {};
 
 TEST_F(LongMatchesTest, FollowEachOtherWithPausesAndRevives) {
-    const char* wanted = std::getenv("VRUMBLE_MATCHES");
-    const int matches = wanted ? std::atoi(wanted) : 300, warmedUp = matches / 3;
+    const int matches = NumberFromEnvironment("VRUMBLE_MATCHES", 300), warmedUp = matches / 3;
     LoadAllResources();
     Random random(9);
     double memory = 0;

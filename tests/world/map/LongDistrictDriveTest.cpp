@@ -1,10 +1,9 @@
-#include <malloc.h>
-
 #include <algorithm>
 #include <string>
 
 #include "CostMeter.h"
 #include "GameTest.h"
+#include "HeldMemory.h"
 #include "engine/math/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "vehicles/catalogue/VehicleCatalogue.h"
@@ -15,11 +14,6 @@
 
 namespace Vrumble {
 namespace {
-
-double HeldMemory() {
-    const auto memory = mallinfo2();
-    return double(memory.uordblks + memory.hblkhd);
-}
 
 /// In the first location as it is shipped. The parameter is the direction in degrees.
 class LongDistrictDriveTest : public GameTest, public ::testing::WithParamInterface<int> {
