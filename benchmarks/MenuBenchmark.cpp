@@ -41,7 +41,7 @@ void ReportAndClose(benchmark::State& state) {
     Scenes::CloseAll();
 }
 
-/// One car further with each stroke of the finger.
+/// Drags one car further with each stroke of the finger.
 void DragsAlongAllCars(benchmark::State& state, bool isRaised) {
     constexpr int StrokeFrames = 40;
     Profile::SetTutorialStep(int(Tutorial::Step::End));

@@ -110,7 +110,7 @@ void BringsProps(benchmark::State& state) {
 }
 BENCHMARK(BringsProps)->Unit(benchmark::kMicrosecond);
 
-/// The same wheel by hand, with the solver's own rays.
+/// A wheel by hand, with the solver's own rays.
 struct BareCar {
     btBoxShape box{btVector3(0.9f, 0.4f, 2)};
     btCompoundShape shape;

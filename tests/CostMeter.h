@@ -44,7 +44,7 @@ public:
                         meter.steps[name].times, name.c_str());
     }
 
-    /// In milliseconds.
+    /// The milliseconds of processor time that the step takes.
     static double Of(const std::function<void()>& step) {
         const double start = WorkedTime();
         step();

@@ -21,7 +21,7 @@ namespace Vrumble {
 /// What a player sees on the screen, and can reach with a finger.
 namespace Sight {
 
-/// In pixels.
+/// The middle in pixels.
 inline Vector2 MiddleOf(const RectTransform& rect) {
     const Vector3 place = rect.ToWorld({rect.GetRect().Center().x, rect.GetRect().Center().y, 0});
     return {place.x, place.y};

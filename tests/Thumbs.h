@@ -21,7 +21,7 @@ namespace Vrumble {
 /// as it lives, it is the game's input.
 class Thumbs final : public IInput {
 public:
-    /// It keeps so many metres to the right of the middle of the road.
+    /// Keeps the car so many metres to the right of the middle of the road.
     explicit Thumbs(float aside = 0) : aside(aside) { TouchInput::OverrideInput(*this); }
     ~Thumbs() { TouchInput::OverrideWithDefault(); }
 

@@ -42,7 +42,7 @@ public:
         int destroyed = 0;
     };
 
-    /// That of the loaded scene, or null.
+    /// The controller of the loaded scene, or null.
     static Controller* Instance();
     /// `Start` while there is no controller.
     static GameStates GameState() { return CameraScript::GameState(); }
@@ -63,7 +63,7 @@ public:
     /// Shows a bar that runs out in so many seconds.
     void ShowBonusCounter(float time);
     void GameOver(bool win);
-    /// On to the next game, unless the last ended less than a second ago.
+    /// Goes on to the next game, unless the last ended less than a second ago.
     void Continue();
 
     // The screens.

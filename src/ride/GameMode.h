@@ -103,7 +103,7 @@ public:
     Event<>& OnUpdateView() { return updateView; }
     Event<>& OnGameOver() { return gameOver; }
 
-    // For the developers' mode editor.
+    // The following functions are for the developers' mode editor.
 
     virtual std::string GetStringedView() const;
     virtual std::string GetJsonData() const;

@@ -30,7 +30,7 @@ public:
     }
     /// False for a name that no mode has.
     bool IsUnlockedMode(const std::string& name) const;
-    /// There is one that the player could play, and never has.
+    /// Whether there is a mode that the player could play, and never has.
     bool HasUnplayedMode() const;
 
     /// What the next ride plays: the story where the player is to go on with it, else what the player chose.

@@ -30,7 +30,8 @@ public:
     /// The mission that takes the place of the numbered one with that index. Null where the story has none.
     const MissionInfo* TryGetMission(int index) const;
 
-    // These raise InvalidOperationError without `HasLocations`, and answer null for a level that is left out.
+    // The following functions raise InvalidOperationError without `HasLocations`, and answer null for a level that is
+    // left out.
     Location* GetCurrentLocation() const;
     /// An index outside the story gives its nearest level.
     Location* GetLocationAt(int index) const;

@@ -16,7 +16,7 @@ class VehicleController;
 /// What counts as a car, and as one that is still in the game.
 namespace CarExtensions {
 
-/// Its body is there, and it isn't wrecked. False for none.
+/// Whether the car has its body and isn't wrecked. False for none.
 bool IsInGame(const VehicleController* car);
 
 /// The vehicle that a registered body, or something solid on it, belongs to; null when it is none.

@@ -23,7 +23,7 @@ public:
 
     /// "" for one that is no skin.
     virtual std::string SkinName() const { return ""; }
-    /// Whatever shows it, the hull first.
+    /// All renderers that show the vehicle, the hull first.
     virtual std::vector<Renderer*> Renderers() const { return {}; }
     /// Null for a silent one.
     virtual VehicleAudioSystem* AudioSystem() const { return nullptr; }
@@ -35,7 +35,7 @@ public:
     virtual void OnLaunch() {}
     virtual void OnStop() {}
     virtual void OnCrash(const DamageSource&) {}
-    /// In every frame with a driver; the speed is a part of the vehicle's maximum.
+    /// Called in every frame with a driver; the speed is a part of the vehicle's maximum.
     virtual void OnReceiveDriveInput(DrivingInput, float /*speedCoeff*/) {}
     virtual void OnIntegrityChanged(float /*takedDamage*/, float /*integrity*/) {}
     virtual void ActualizeProgressionElements(int /*currentLevel*/) {}

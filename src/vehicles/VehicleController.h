@@ -58,7 +58,7 @@ public:
     /// Seconds of game time since the last launch.
     virtual double Lifetime() const;
 
-    /// In every frame in which the engine runs, from launch to launch. Never ends by itself.
+    /// Sends in every frame in which the engine runs, from launch to launch. Never ends by itself.
     Stream<Unit> ObserveEveryWorkUpdate();
 
     void SetDrivingInput(DrivingInput input);
@@ -71,7 +71,7 @@ public:
 
     // Damage.
 
-    /// Such a vehicle also gets rid of its own wreck; the registry does neither for it.
+    /// Whether the vehicle itself reacts to collisions and gets rid of its own wreck. Otherwise the registry does both.
     virtual bool TakesCollisionsItself() const { return false; }
     bool IsDestroyed() const override { return hull->IsDestroyed(); }
     Event<const DamageSource&>& Crashed() override { return crashed; }
@@ -80,7 +80,7 @@ public:
     void Crash(const DamageSource& source) override { hull->Crash(source); }
 
 protected:
-    /// Once, before anything else. Raises ArgumentError when a part is missing.
+    /// Called once, before anything else. Raises ArgumentError when a part is missing.
     void Assemble(VehicleParts parts);
     void OnDestroy() override;
 

@@ -9,7 +9,7 @@ class VehicleController;
 
 namespace VehicleExtensions {
 
-/// There is a vehicle, and its body exists.
+/// Whether there is a vehicle, and its body exists.
 bool IsValid(const VehicleController* vehicle);
 
 Vector3 GetPosition(const VehicleController& vehicle);

@@ -20,7 +20,7 @@ struct VehicleRepresentation {
     static VehicleRepresentation Create(const std::string& modelName, const SceneObject* physicalModel,
                                         const SceneObject* skin, const Placement& place);
 
-    /// Its body is there, and something to see of it.
+    /// Whether the body exists, and something to see of it.
     bool IsValid() const;
     /// The body's place; null when that is gone.
     Transform* GetTransform() const;
@@ -29,9 +29,9 @@ struct VehicleRepresentation {
     void RecreateView(const SceneObject& skin);
     /// Connects a view that exists, and leaves the one before alone.
     void Reskin(IVehicleView& newView);
-    /// Nothing happens to one that has its physics.
+    /// Does nothing to a vehicle that has its physics.
     void EnablePhysics() const;
-    /// It stands still, and nothing meets it.
+    /// Makes the vehicle stand still, and nothing meets it.
     void DisablePhysics() const;
     /// Takes it out of the world. False when it is gone already.
     bool Destroy() const;

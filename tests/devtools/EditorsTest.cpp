@@ -82,7 +82,7 @@ protected:
         return names;
     }
 
-    /// On a plain high above the district, so that nothing is in the way.
+    /// Measures on a plain high above the district, so that nothing is in the way.
     float TopSpeed() {
         auto* plain = SceneObject::Create("Plain")->Add<BoxCollider>();
         plain->Owner().SetTag("Ground");

@@ -14,7 +14,7 @@ using namespace Vrumble;
 
 namespace {
 
-/// Of itself or of something in it.
+/// Whether the reward or something in it has a picture.
 bool HasPicture(BaseScriptableReward& reward) {
     if (reward.GetIcon()) return true;
     auto* complex = dynamic_cast<IComplexReward*>(&reward);

@@ -285,7 +285,7 @@ private:
         Saved("use up blueprints");
     }
 
-    /// One that the player can drive.
+    /// The name of a car that the player can drive.
     std::string AnyCar() {
         std::vector<std::string> opened;
         for (const auto& [modelName, car] : Wealth::Total().GetGarage().Cars())

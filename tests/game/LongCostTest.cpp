@@ -153,7 +153,7 @@ private:
         Car().Hull().IncreaseArmor(1e6f);
     }
 
-    /// In the next ride, where the mode has ended this one.
+    /// Does it in the next ride, where the mode has ended this one.
     void Try(const std::string& name, double seconds, const std::function<void()>& deed) {
         if (!GameMode::IsPlaying() || !CarExtensions::IsInGame(&Car())) Begin();
         RideOn(name, seconds, deed);

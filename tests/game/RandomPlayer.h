@@ -19,7 +19,7 @@ class RandomPlayer {
 public:
     explicit RandomPlayer(std::uint64_t seed) : random(seed) {}
 
-    /// In every frame.
+    /// Called in every frame.
     void Act() {
         const bool isDriving = GameMode::IsPlaying() && Time::Scale() > 0;
         if (random.Below(isDriving ? 30 : 10) == 0) MoveThumbs(isDriving);

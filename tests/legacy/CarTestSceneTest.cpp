@@ -62,7 +62,7 @@ using ScoreSystem::ScoreType;
 
 class CarTestScene : public DeveloperSceneTest {
 protected:
-    /// With a car that nothing hurts.
+    /// Begins a ride with a car that nothing hurts.
     void Launch(const std::string& model) {
         Open("Car Test");
         Choose(model);

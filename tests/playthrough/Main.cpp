@@ -157,7 +157,7 @@ void TourCity(Player& player) {
     player.Drive("Juggernaut", {-26, 0, 0}, 90).Wait(1.9).Picture("Arena-jump");
 }
 
-/// On phones of all shapes, in both languages.
+/// Shows the UI on phones of all shapes, in both languages.
 void ShowUi(Player& player) {
     const struct {
         const char* name;

@@ -17,7 +17,7 @@ inline void WaitForMenuScene(Player& player) {
     for (int i = 0; i < 600 && (!Scenes::FindFirst<MainMenuWindow>() || Scenes::FindFirst<LoadingService>()); ++i)
         player.Wait(0.05);
     player.Wait(0.3);
-    // Whatever has opened by itself.
+    // Some windows open by themselves.
     if (NavigableWindow::Current() != NavigableWindow::Main()) NavigableWindow::OpenHomeWindow();
 }
 

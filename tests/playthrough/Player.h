@@ -22,9 +22,9 @@ public:
     Player& Wait(double seconds);
     /// Lets that time pass in few, long frames. Not for rides.
     Player& Idle(double seconds);
-    /// At a part of the picture's width and height, from the lower left corner.
+    /// Taps at a part of the picture's width and height, from the lower left corner.
     Player& Tap(float x, float y);
-    /// In the middle of the button of that name, whatever may cover it.
+    /// Taps the middle of the button of that name, whatever may cover it.
     Player& TapButton(std::string_view name);
     Player& Press(Engine::Key key);
     /// Whether the game finds a connection to the world. The game server has to run for that.
@@ -32,17 +32,17 @@ public:
     Player& SetLanguage(Engine::SystemLanguage value);
     /// Sets the device's clock that many hours ahead, or back. No time passes.
     Player& MoveClock(double hours);
-    /// In pixels.
+    /// Sets the size in pixels.
     Player& SetScreen(int width, int height);
     /// The player turns to another window, or comes back.
     Player& SetFocus(bool value);
-    /// As a menu does, through the loading screen.
+    /// Switches as a menu does, through the loading screen.
     Player& SwitchTo(int scene);
     /// Leaves the game for an empty scene with copies of these templates.
     Player& Show(std::initializer_list<std::string_view> templates);
     /// A car of that model starts from there, and the keys steer it. It is the player's.
     Player& Drive(const std::string& modelName, Engine::Vector3 from, float heading);
-    /// Something takes that part of all that the player's car stands.
+    /// Takes that part of all that the player's car stands.
     Player& Hurt(float part);
     /// Counts that much of a score type, as if the player had done it.
     Player& Achieve(const std::string& scoreType, int amount);
@@ -50,7 +50,7 @@ public:
     Player& Wreck();
     /// A car of that model drives by itself through the streets of a location, in that weather.
     Player& Tour(const std::string& modelName, const std::string& location, const std::string& weather);
-    /// One of the police's stands there, ready to be rammed.
+    /// Puts one of the police's cars there, ready to be rammed.
     Player& PlaceCop(const std::string& modelName, Engine::Vector3 position, float heading);
     Player& Hold(Engine::Key key, double seconds);
     /// Drives through the streets of a ride, wherever they lead.
@@ -59,7 +59,7 @@ public:
     Player& ReportFramesOver(double milliseconds);
     /// Saves what is on the screen now, and has its texts proofread.
     Player& Picture(const std::string& name);
-    /// The same, with the camera right above the player's car from now on.
+    /// Takes a picture with the camera right above the player's car, where it stays.
     Player& CloseUp(const std::string& name);
 
     /// Ends the game and returns how many errors it reported, missing pictures included.

@@ -30,7 +30,7 @@ T Next(std::istream& words) {
     return value;
 }
 
-/// One of an enumeration's names.
+/// Reads one of an enumeration's names.
 template <class T>
 T Named(std::istream& words) {
     const auto name = Next<std::string>(words);

@@ -30,7 +30,7 @@ void BeginInMenu(Player& player) {
     player.Wait(0.5);
 }
 
-/// In the support form.
+/// Enters the command in the support form.
 void EnterCommand(Player& player, const std::string& line) {
     player.Tap(0.5f, 0.5f).Wait(0.2);
     InputQueue::Type(line);

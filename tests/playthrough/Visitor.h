@@ -18,13 +18,13 @@ public:
     /// that many seconds of the game have passed, and enough real ones for a slow disk or server.
     void Until(const std::string& what, const std::function<bool()>& isReached, const std::function<void()>& step,
                double seconds = 60);
-    /// Until no loading screen is there and the button can be pressed.
+    /// Waits until no loading screen is there and the button can be pressed.
     void WaitFor(const std::string& button);
-    /// As soon as nothing covers it.
+    /// Presses the button as soon as nothing covers it.
     void Press(const std::string& button, double wait = 0.4);
     /// Sideways across the screen, in pixels.
     void Drag(float way);
-    /// So many pictures, so many seconds apart. Without a name it only waits.
+    /// Takes so many pictures, so many seconds apart. Without a name it only waits.
     void Film(const std::string& name, int pictures = 1, double apart = 0);
     /// Opens boxes, steps through rewards and collects them. Returns how many windows it has collected in.
     int Collect(const std::string& film = "");

@@ -3,15 +3,15 @@
 /// Gives the widgets of Prefabs/UI/Widgets something to show, as the game would.
 void FillWidgets();
 
-// These play a menu with Prefabs/UI/MenuExample.
+// The following functions play a menu with Prefabs/UI/MenuExample.
 
 void OpenMenu();
-/// By its button in the menu.
+/// Opens the rating by its button in the menu.
 void OpenRating();
-/// In front of the rating.
+/// Asks in front of the rating.
 void AskQuestion();
 
-// These show a mission on a canvas of their own.
+// The following functions show a mission on a canvas of their own.
 
 void ShowMissionCard();
 void PauseRide();

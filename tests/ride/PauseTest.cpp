@@ -12,7 +12,7 @@
 namespace Vrumble {
 namespace {
 
-/// Its world goes on during a pause.
+/// A mode whose world goes on during a pause.
 struct RestlessMode final : GameMode {
     REFLECT_CLASS(RestlessMode, BASES(GameMode))
     bool AllowPauseTime() const override { return false; }

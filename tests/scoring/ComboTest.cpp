@@ -39,7 +39,7 @@ protected:
     std::vector<std::int64_t> gains;
 };
 
-/// So that there is more than one to choose from.
+/// Another powerup, so that there is more than one to choose from.
 class Bang final : public Powerup {
     REFLECT_CLASS(Bang, BASES(Powerup))
 public:

@@ -24,7 +24,7 @@ public:
         SetSpeed(0.5f);
     }
 
-    /// As a part of its maximum.
+    /// Takes the speed as a part of its maximum.
     void SetSpeed(float value) const { body->SetVelocity({0, 0, value * vehicle->GetEngine().MaxSpeed()}); }
     void Crash() const { vehicle->Crash({}); }
 

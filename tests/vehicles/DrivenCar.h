@@ -35,7 +35,7 @@ struct DrivenCar {
         : vehicle(&car),
           model(static_cast<SimpleCarModel&>(*car.PhysicalModel())),
           engine(static_cast<ArcadeCarEngine&>(car.GetEngine())) {}
-    /// One with every value at its default, and a NotingView.
+    /// Makes a car with every value at its default, and a NotingView.
     explicit DrivenCar(Vector3 position = {}) : DrivenCar(MakePlain(position)) {}
 
     /// Starts it if need be. From now on the driver does this.
@@ -45,9 +45,9 @@ struct DrivenCar {
         if (!engine.IsRunning()) vehicle->Launch();
     }
 
-    /// In its own axes.
+    /// The velocity in the car's own axes.
     Vector3 Velocity() const { return model.GetTransform().DirectionToLocal(model.GetBody()->Velocity()); }
-    /// From where it points to where it goes, in degrees to the right.
+    /// The angle from where the car points to where it goes, in degrees to the right.
     float DriftAngle() const { return std::atan2(Velocity().x, Velocity().z) * 57.2958f; }
     const std::vector<std::string>& Notes() const { return dynamic_cast<NotingView&>(*vehicle->View()).notes; }
 

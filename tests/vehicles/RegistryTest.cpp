@@ -28,7 +28,7 @@ protected:
     }
 
     static float Taken(const DrivenCar& car) { return car.vehicle->Hull().TakedDamage(); }
-    /// Both go at that speed, in m/s. Long enough for one hit.
+    /// Lets both go at that speed, in m/s, for long enough for one hit.
     void Ram(const DrivenCar& first, const DrivenCar& second, float speed) {
         first.model.GetBody()->SetVelocity({0, 0, speed});
         second.model.GetBody()->SetVelocity({0, 0, -speed});

@@ -30,7 +30,7 @@ protected:
         mode.Start();
     }
 
-    /// Something written as designers write it, at that place. The game's own resources are gone from then on.
+    /// Makes something written as designers write it, at that place. The game's own resources are gone from then on.
     SceneObject& Make(const std::string& json, Vector3 position = {}) {
         const std::string path = "Prefabs/Made" + std::to_string(++made);
         std::filesystem::create_directories(resources / "Prefabs");
@@ -41,7 +41,7 @@ protected:
         return copy;
     }
 
-    /// It touches what is there, and goes away again.
+    /// Lets the body touch what is there, and go away again.
     void Touch(Vector3 place, Body& by) {
         by.GetTransform().SetPosition(place);
         Step(2);

@@ -56,7 +56,7 @@ double Power(const Wave& wave);
 
 /// Takes away what can't be heard but eats headroom, rounds the edges off, and scales to that peak. For one-shots.
 Wave Finish(Wave wave, double peak = 0.8, double fadeOut = 0.02);
-/// The same for a loop, whose edges must stay as they are.
+/// Does the same for a loop, whose edges must stay as they are.
 Wave FinishLoop(Wave loop, double peak);
 
 }  // namespace Synthesis

@@ -52,7 +52,7 @@ inline bool ShowEndgameCompletionWindow() {
 namespace tutorial {
 int GroupNumber();
 bool UseNewTutorial();
-// Off for every group. What they would switch on still works.
+// These are off for every group. What they would switch on still works.
 inline bool EnableRearMove = false;
 inline bool EnableSecondChance = false;
 }  // namespace tutorial
@@ -79,7 +79,7 @@ bool UseCasuality();
 bool AllowProgression();
 bool AllowVrumblePoints();
 bool AllowShop();
-// These two keep the value they had when any of this group was first read.
+// Both answers stay what they were when any of this group was first read.
 bool AllowTimeLine();
 bool AllowWorkShop();
 }  // namespace casual_mode

@@ -11,7 +11,7 @@ class DefaultAbTests {
 public:
     /// Some tests are over, and their outcome is fixed: it wins over whatever the server says.
     static bool IsHardcodedGroup(std::string_view testName, AbGroup& group);
-    /// For a player whose group nobody knows.
+    /// The group of a player for whom no server has chosen one.
     static AbGroup GetGroupForTest(std::string_view testName);
 };
 

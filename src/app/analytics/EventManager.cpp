@@ -17,7 +17,7 @@ std::vector<EventParams>& WaitingEvents() {
     return events;
 }
 
-/// Once for each event name.
+/// Reports the first failure of each event name.
 void ReportFailure(const EventParams& event) {
     static FirstUse<std::set<std::string>> erroredArgs;
     static FirstUse<Log> eventLogger("analytics_errors", Log::Options::Create_8KB());

@@ -14,8 +14,8 @@ class EventParams;
 /// Hands events to the services that collect them.
 class EventManager {
 public:
-    /// To the app events, when they are ready, and to the analytics; then the event's own actions run. Doesn't ask
-    /// which build the event is meant for.
+    /// Sends the event to the app events, when they are ready, and to the analytics; then the event's own actions run.
+    /// Doesn't ask which build the event is meant for.
     static void Log(EventParams& event);
     static void Log(EventParams&& event) { Log(event); }
 
@@ -27,7 +27,7 @@ public:
 
     static void LogInternal(const EventParams&) {}
     static void ReleaseAll();
-    /// One in each frame, after a first frame of waiting if wished.
+    /// Sends one event in each frame, after a first frame of waiting if wished.
     static Routine ReleaseRoutine(int maxIterations, bool preWait);
 };
 

@@ -21,7 +21,7 @@ inline constexpr EPSource CUSTOM("USER");
 /// The player's app has another version than last time.
 EventParams UPDATE(const std::string& from, const std::string& to);
 EventParams UPDATE(const std::string& from, const std::string& to, const std::string& comment);
-/// Not sent by developers' builds.
+/// Developers' builds don't send this event.
 EventParams ACCESS_GRANTED(const std::string& type);
 }  // namespace USER
 

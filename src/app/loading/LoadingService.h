@@ -43,7 +43,7 @@ public:
     static bool EnableUnloadResources();
     static void SetEnableUnloadResources(bool value);
 
-    /// For a screen that wants the player to tap before it goes.
+    /// Called by a screen that wants the player to tap before it goes.
     void ShowTapText();
     void OnTransitionComplete();
 
@@ -62,7 +62,7 @@ private:
     void StartLoading();
     void UnloadCurrentScene();
     void LoadTarget();
-    /// For a scene that doesn't exist, or can't be read.
+    /// Replaces a scene that doesn't exist, or can't be read.
     void LoadMenuInstead();
     static void OnNextSceneLoaded(const SceneOperation& operation, double awakeTime, double initStartTime,
                                   double loadingStartTime);

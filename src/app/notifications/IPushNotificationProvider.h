@@ -18,7 +18,7 @@ class IPushNotificationProvider {
 public:
     virtual ~IPushNotificationProvider() = default;
 
-    /// With the id by which the reminder can be deleted. It may come frames later, or never.
+    /// Raised with the id by which the reminder can be deleted. That may be frames later, or never.
     virtual Event<const PushNotification&, const std::string&>& NotificationSuccessfullyScheduled() = 0;
     virtual Event<>& Initialized() = 0;
 

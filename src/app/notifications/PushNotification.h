@@ -39,7 +39,7 @@ public:
         std::int32_t Seconds = 0;
     };
 
-    /// One of its own, by chance.
+    /// One of the notification's own titles, by chance.
     std::string Title() const;
     std::string SubTitle() const;
     /// How long after its occasion it comes.

@@ -34,11 +34,11 @@ public:
     std::int64_t LastScoreFailedToSend() const { return lastScoreFailedToSend; }
     /// Takes the place of an earlier one. 0 leaves nothing to send.
     void SetScoreFailedToSend(std::int64_t value);
-    /// For a later part of the ride whose points are kept already.
+    /// Adds points of a later part of the ride whose points are kept already.
     void AddScoreFailedToSend(std::int64_t points);
 
     void NoteFailedConnectAttempt();
-    /// With a connection: reports the failures, and sends the kept score again unless that is under way.
+    /// Once there is a connection, reports the failures, and sends the kept score again unless that is under way.
     void TryReleaseData();
 
 private:

@@ -23,19 +23,19 @@ public:
     static std::string CombineURL(const std::string& baseURL, const UrlArguments& arguments);
     /// The address of a path on the game server. A signature is one of the arguments.
     static std::string CreateActualURL(const std::string& path, const UrlArguments& arguments);
-    /// Further arguments, unsigned.
+    /// Adds further arguments, unsigned.
     static std::string AddParamsToURL(const std::string& url, const UrlArguments& arguments);
     /// The signed arguments, their signature, and the others.
     static std::string CombineHashedURL(const std::string& baseURL, const UrlArguments& hashables,
                                         const UrlArguments& nonhashables);
-    /// On the game server, with the signature last.
+    /// Makes an address on the game server, with the signature last.
     static UrlBuilder CreateActualBuilder(const std::string& path, const UrlArguments& hashables);
 
     static std::string CreateReleaseURL(const std::string& path, const UrlArguments& arguments) {
         return CreateActualURL(path, arguments);
     }
 
-    // The same on the server of the developers.
+    // The following functions make addresses on the developers' server.
     static std::string CreateDevURL(const std::string& path, const UrlArguments& arguments);
     static UrlBuilder CreateDevBuilder(const std::string& path, const UrlArguments& hashables);
 

@@ -101,7 +101,7 @@ public:
         return GetConfigNamePrefix_Export() + std::to_string(branch);
     }
     static std::string GetBundleExportFileName(int branch, DateTime date);
-    /// For an export at this moment.
+    /// Where an export at this moment would go.
     static std::filesystem::path GetConfigBundleExportPath(int branch);
     static std::string GetPath_CachedPrevConfig(int branch) { return "prev_config" + std::to_string(branch); }
 };

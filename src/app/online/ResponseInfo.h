@@ -62,7 +62,7 @@ public:
         if (content == Content::Whole) info.response = std::move(value);
         return content != Content::NoRecord;
     }
-    /// For a request that has brought no answer of the server: an error, however the transfer went.
+    /// Makes the answer to a request that the server hasn't answered: an error, however the transfer went.
     static ResponseInfo Create(const HttpRequest& request) {
         ResponseInfo info;
         info.status = "error";

@@ -11,7 +11,7 @@ class AndroidPerformanceTunerProvider final : public Component {
 public:
     DECLARE_TYPE(AndroidPerformanceTunerProvider)
 
-    // These do nothing until the service has started.
+    // These functions do nothing until the service has started.
 
     static void LogLoading(int sceneBuildIndex);
     static void LogSceneLoaded(int sceneBuildIndex);

@@ -17,7 +17,7 @@ class FPSDisplay final : public DisposableBehaviour {
 public:
     static constexpr const char* FileName = "FPSInfo.json";
 
-    /// One entry for each reported average, the runs before included.
+    /// Has an entry for each reported average, the runs before included.
     static const Utils::TimeHolder& TotalFPSInfo();
 
     /// Reports what was measured in this scene so far, the earlier reports' share included. Nothing was, nothing

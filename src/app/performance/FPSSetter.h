@@ -18,7 +18,7 @@ public:
     static void Apply();
 
     int TargetFrameRate() const { return targetFrameRate; }
-    /// At once, but the physics keeps its step.
+    /// Changes the frame rate at once, but the physics keeps its step.
     void SetTargetFrameRate(int value);
 
 protected:

@@ -16,7 +16,7 @@ public:
     static void CancelSceneQualityOverriding();
     /// Whether the level was another one.
     static bool SetCustomLevel_IfDiffer(int newLevel);
-    /// Back to the level from before the first choice. False when none was ever made.
+    /// Restores the level from before the first choice. False when none was ever made.
     static bool TryResetDefaults();
 };
 

@@ -15,7 +15,7 @@ std::string GenerateName(std::uint64_t seed);
 bool IsValidName_Fast(const std::string& name);
 /// A valid name that is also neither too short nor too long, and has no forbidden words.
 bool IsValidName_Full(const std::string& name);
-/// By the words in the resource "forbidden_words", one a line, each a regular expression in small letters.
+/// Judges by the words in the resource "forbidden_words", one a line, each a regular expression in small letters.
 bool IsForbidden(const std::string& name);
 
 }  // namespace Vrumble::PlayerNames

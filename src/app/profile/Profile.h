@@ -20,7 +20,7 @@ public:
 
     /// Loads the profile, unless somebody has used it before.
     static void Initialize() { Current(); }
-    /// There was no profile when this run began.
+    /// Whether there was no profile when this run began.
     static bool IsFirstSession();
     /// Counts the session and the day. Once in each run.
     static void SessionControl();
@@ -57,7 +57,7 @@ public:
     /// The tutorial knows what the number means.
     static std::int32_t TutorialStep() { return Current().tutorialStep; }
     static void IncreaseTutorialStep();
-    /// Doesn't save.
+    /// Doesn't save the profile.
     static void SetTutorialStep(std::int32_t step) { Current().tutorialStep = step; }
 
     static void ActualizeOfferInfo(const OfferInfo& info);

@@ -20,7 +20,7 @@ struct RideState {
     std::string ModeName() const { return NameOf(mode); }
     static std::string NameOf(const Asset* mode);
 
-    /// Back at its defaults once the mode is gone.
+    /// All values are back at their defaults once the mode is gone.
     static RideState& Current();
     /// Raised when the screen at the end of the ride is shown.
     static Event<>& ResultsShown();

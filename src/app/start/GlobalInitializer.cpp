@@ -128,7 +128,7 @@ void GlobalInitializer::OnFirstCarGained() {
     Run(ReviewRoutine());
 }
 
-/// Only gets everything ready: the player isn't asked yet.
+/// Asks the store only to get everything ready; the player isn't asked yet.
 Routine GlobalInitializer::ReviewRoutine() {
     const auto answer = std::make_shared<std::optional<Services::Reviews::Answer>>();
     Services::Reviews::Current().Request([answer](const Services::Reviews::Answer& given) { *answer = given; });

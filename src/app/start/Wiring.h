@@ -5,7 +5,7 @@
 /// Hands the lower layers what they need to ask of the higher ones, which they can't include.
 namespace Vrumble::Wiring {
 
-/// Everything below. The first thing the program does.
+/// Calls all functions below. The first thing the program does.
 void Connect();
 
 /// Which mode, location and mission a ride has, and what the story puts in their place.

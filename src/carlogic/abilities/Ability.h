@@ -19,7 +19,7 @@ class VehicleController;
 class Ability : public Component {
     DECLARE_TYPE(Ability)
 public:
-    /// Once, by the player's handler.
+    /// Called once, by the player's handler.
     void Init(VehicleController& vehicle);
 
     /// What views, editors and stored data call it.
@@ -30,7 +30,7 @@ public:
     /// Whether it is available or not. Nothing happens to one that acts by itself.
     virtual void Activate() {}
 
-    /// Its tuning data; its name when it has none.
+    /// The ability's tuning data; its name when it has none.
     virtual std::string GetJsonData() const { return TypeName(); }
     /// Acts at once, and keeps the text in the registry. One that doesn't fit its data raises DataError instead.
     virtual void SetData(const std::string& json);
@@ -42,10 +42,10 @@ protected:
     virtual void Entry() {}
     /// The car has crashed, or is about to be gone; both may come.
     virtual void Teardown() {}
-    /// From `Entry` to the crash.
+    /// True from `Entry` to the crash.
     bool IsAtWork() const { return hasEntered && controller && !controller->IsDestroyed(); }
     Body& CarBody() const { return *controller->GetBody(); }
-    /// In km/h, as tuning data have it.
+    /// The speed in km/h, as tuning data have it.
     float CarSpeed() const;
 
     void OnDestroy() override { Teardown(); }

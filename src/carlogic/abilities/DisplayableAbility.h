@@ -17,7 +17,7 @@ public:
     /// Raised when it has ended.
     Event<>& ViewDisabled() { return viewDisabled; }
 
-    /// For a view that has nothing but a text.
+    /// The ability as a text, for a view that has nothing else.
     virtual std::string GetStringedView() const { return Name() + " (" + TypeName() + ")"; }
 
 protected:

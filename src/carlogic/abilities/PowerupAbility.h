@@ -20,7 +20,7 @@ public:
 protected:
     PowerupAbility() = default;
 
-    /// Without a notice.
+    /// Starts the powerups without a notice.
     void ActivatePowerups(const std::vector<std::shared_ptr<Powerup>>& powerups);
     /// Top speed, torque and push, all so many times as high.
     static std::shared_ptr<Powerup> CreateSpeedUp(float coeff);

@@ -14,7 +14,7 @@ class ReloadableAbility : public DisplayableAbility, public IStatableReloadable 
     DECLARE_TYPE(ReloadableAbility)
 public:
     bool CheckAvailability() override { return IsIn(ReloadableState::Kind::Ready); }
-    /// One that isn't ready has its effect all the same, and goes on as it would have.
+    /// An ability that isn't ready has its effect all the same, and goes on as it would have.
     void Activate() override;
     Event<>& Activated() override { return activated; }
     void Deactivate() override {}

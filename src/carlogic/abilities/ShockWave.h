@@ -38,7 +38,7 @@ protected:
 
 private:
     Routine UseRoutine();
-    /// To so many degrees about its x axis, by that part of the rest in a second.
+    /// Turns the scoop about its x axis to so many degrees, by the given part of the rest in a second.
     Routine TurnScoop(float target, float rate);
 
     Handle<Transform> scoop;

@@ -29,10 +29,11 @@ private:
     void InitCarBaseState(Vector3 firstDestination);
     ThreeRaySensor CreateSensor() const;
 
-    /// For a driver who doesn't plan ahead: the target itself, its flank, or the next road square on the way to it.
+    /// How a driver who doesn't plan ahead chooses: the target itself, its flank, or the next road square on the way to
+    /// it.
     void SelectTargetPosition(const Transform& target);
     Vector3 ChooseTargetPoint(const Transform& target);
-    /// For one who does.
+    /// How a driver who plans ahead chooses.
     void ChooseDestination(const Transform& target);
     /// What part of its speed the car makes use of now.
     float GetHaste(const Transform& target, float distance) const;

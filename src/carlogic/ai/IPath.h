@@ -9,7 +9,7 @@ namespace Vrumble {
 class IPath {
 public:
     virtual ~IPath() = default;
-    /// To be asked again and again on the way. `target` becomes the point to drive to; true once that is reached.
+    /// Asked again and again on the way. `target` becomes the point to drive to; true once that is reached.
     virtual bool IsTargetDestinated(Vector3 current, Vector3& target) = 0;
 };
 

@@ -23,7 +23,7 @@ struct MoveStats {
 
     /// Part of its speed that the car drives at, next to its target.
     float GetSpeedchangeCoeff(const Transform& target, const Transform& car) const;
-    /// In degrees, for a distance in m.
+    /// The precision in degrees for a distance in m.
     float GetPrecision(float distance) const;
 };
 

@@ -12,7 +12,7 @@ namespace Vrumble {
 class SimplePathContainer final : public Component {
     DECLARE_TYPE(SimplePathContainer)
 public:
-    /// Made on first use; it remembers how far somebody has come.
+    /// Made on first use. The path remembers how far somebody has come.
     SimplePath& CachedPath();
     /// Starts the path again from its first point.
     void RecreatePath() { cachedPath.emplace(points, pathMode, accuracyError); }

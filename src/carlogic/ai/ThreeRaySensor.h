@@ -17,7 +17,7 @@ public:
     ThreeRaySensor(Transform& host, const RayConfig& rayConfig) : host(&host), rayConfig(rayConfig) {}
 
     Transform* Host() const override { return host; }
-    /// Between the outer edges of a lane, in m. The lane is as wide as the car with some room.
+    /// The width of a lane in m. It is as wide as the car with some room.
     float Width() const { return 2 * halfWidth; }
     void SetWidth(float value) { halfWidth = value / 2; }
     /// Position of the sensor in the car's own space.
@@ -39,7 +39,7 @@ public:
         }
     };
 
-    /// In degrees from where the car points; below 0 is on its left.
+    /// The angle in degrees from where the car points; below 0 is on its left.
     float GetAngleTo(Vector3 direction) const;
     /// The rays in the order in which it tries them for a destination at that angle.
     std::array<Ray, 3> GetCastRays(float targetAngle) const;

@@ -39,7 +39,7 @@ public:
     static constexpr float IMPULSE_PER_DMG_POINT = 100;  ///< N·s
     static constexpr const char* CONFIGS_FOLDER_NAME = "Configs/Car/";
 
-    /// Its own, else that of its `CarMetaInfo`, else what its object's name says. Templates answer, too.
+    /// The car's own name, else that of its `CarMetaInfo`, else what its object's name says. Templates answer, too.
     std::string ModelName() const override;
     /// "Cars_Stag(Clone)" gives "Stag".
     static std::string FormatName(std::string_view name);

@@ -25,7 +25,7 @@ class Wheel;
 class CarController_old final : public CarBehaviour {
     DECLARE_TYPE(CarController_old)
 public:
-    /// In m/s.
+    /// The speed in m/s.
     float Speed() const { return GetOldEngine().Speed(); }
     const std::vector<Handle<Wheel>>& Wheels() const;
 
@@ -38,7 +38,7 @@ protected:
     std::optional<float> SolidWreckTime() const override { return 0.1f; }
     void OnCreate() override;
     void OnPhysicsStep() override;
-    /// Its receivers tell it.
+    /// Does nothing: the car's collision receivers tell it of each collision.
     void OnCollisionEnter(const Collision&) override {}
 
 private:

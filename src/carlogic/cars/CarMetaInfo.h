@@ -67,7 +67,7 @@ public:
     RawStats GetRawStats() const;
     StatPoints GetCurrentStatsPoints() const;
 
-    /// There is a next level, and the player can pay for it.
+    /// Whether there is a next level that the player can pay for.
     bool IsUpgradeAvailable() const;
     static bool CheckUpgradeAvailability(const Garage::CarInfo& info);
     /// Gives the player what the next level lacks. False at the last level.
@@ -77,7 +77,7 @@ public:
 
     /// Opened cars first, then by name.
     static bool CompareByOpening(const IVehicleInfo& first, const IVehicleInfo& second);
-    /// By what opens them, then by name.
+    /// Sorts by what opens the cars, then by name.
     struct ConditionComparer {
         bool operator()(const CarMetaInfo& first, const CarMetaInfo& second) const;
     };

@@ -24,7 +24,7 @@ public:
     const std::vector<Handle<Texture>>& Textures() const { return textures; }
     bool HasSkins() const { return !textures.empty(); }
     void ReloadTextures();
-    /// To the next one or the one before, round and round.
+    /// Shows the next skin or the one before, round and round.
     void ChangeSkin(bool toUp);
     void ResetSkin();
 

@@ -20,9 +20,9 @@ class CarSoundManager final : public Component {
 public:
     AudioSource* Source() const { return source; }
     CarBehaviour* Host() const { return car; }
-    /// Goes a part of the way there.
+    /// Brings the pitch a part of the way there.
     void SetPitch(float value) const;
-    /// Goes towards the pitch of that car's engine.
+    /// Brings the pitch towards that of the car's engine.
     void SetSound(const CarBehaviour& of) const;
 
 protected:

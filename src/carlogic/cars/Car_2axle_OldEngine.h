@@ -17,7 +17,7 @@ class OldEngine;
 class Car_2axle_OldEngine final : public CarBehaviour {
     DECLARE_TYPE(Car_2axle_OldEngine)
 public:
-    /// Of the running engine.
+    /// The stats of the running engine.
     OldEngineStats& EngineStats() const { return static_cast<OldEngine&>(GetEngine()).stats; }
 
     CarConfig GetConfig() const;

@@ -34,15 +34,15 @@ public:
     using SimpleHull::AddDamageTaked;
     float LastDamageTaked() const { return lastDamageTaked; }
 
-    /// Its own values, without the armour that powerups lend it.
+    /// The hull's own values, without the armour that powerups lend it.
     const HullStats& Stats() const { return stats; }
     void SetStats(const HullStats& value) { stats = value; }
     void SetIntegrity(float value) { stats.integrity = value; }
     int GetIntegrityRate() const { return int((stats.integrity - BASE_INTEGRITY) / RATE_STEP); }
 
-    /// For good.
+    /// Changes the hull's own armour, for good.
     void SetArmor(float value) override;
-    /// Until `ResetArmor`, as is `IncreaseArmor`.
+    /// Temporary armour lasts until `ResetArmor`, also that of `IncreaseArmor`.
     void SetTemporaryArmor(float value) { additionalArmor = value - stats.armor; }
     void ResetArmor() { additionalArmor = 0; }
     /// Run it on the car, so that it ends with the hull.

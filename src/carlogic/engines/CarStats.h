@@ -26,7 +26,7 @@ public:
     void SetMaxSpeed(float value) override { values.maxSpeed = value; }
     float GetSpeedCoefficient(float velocity) const { return velocity / values.maxSpeed; }
 
-    // As of the last step.
+    // These values are those of the last step.
 
     float TargetMotorTorque() const { return targetMotorTorque; }
     float AverageRPMCoeff() const { return averageRPMCoeff; }

@@ -8,7 +8,7 @@
 
 namespace Vrumble {
 
-/// Beside an old controller, gives it another engine than its own.
+/// Gives the old controller beside it another engine than its own.
 class EngineHolder : public Component {
     DECLARE_TYPE(EngineHolder)
 public:

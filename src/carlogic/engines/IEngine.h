@@ -28,7 +28,7 @@ public:
     virtual void InitEngine(const EngineInitParams& params) = 0;
     virtual void PhysicsStep(DrivingInput input) = 0;
 
-    /// In m/s.
+    /// The speed in m/s.
     virtual float Speed() const = 0;
     /// N·m on each wheel, as of the last step.
     virtual float Torque() const = 0;

@@ -45,7 +45,7 @@ private:
     void TurnBody() const;
 
     Handle<Body> vehicle;
-    // As of the last step.
+    // Torque and what follows are those of the last step.
     float torque = 0;
     float speedCoeff = 0;
     float steerCoeff = 0;

@@ -28,7 +28,7 @@ public:
     WeaponSystem::WeaponSystemInstaller* WeaponInstaller() const;
     virtual CarGroup Group() const { return CarGroup::Undefined; }
     bool IsInGame() const;
-    /// Its driver has it too easy: police are to come from straight ahead, too.
+    /// True when the driver has it too easy: police are to come from straight ahead, too.
     virtual bool IsPunishRequired() const { return false; }
 
     /// The car goes by that source from now on.

@@ -13,7 +13,7 @@ public:
     /// Degrees.
     explicit WayCarmaMachine(float yaw) { prevQuadrantDirection = Quadrant::FromEulerAngle(yaw, AllowedDeviance); }
 
-    /// After each stretch of the way.
+    /// Called after each stretch of the way.
     void OnPlayerMoved(Quadrant quadrant);
     void OnPlayerMoved(float yaw) { OnPlayerMoved(Quadrant::FromEulerAngle(yaw, AllowedDeviance)); }
     bool IsPunishRequired() const { return sameQuadrantCarma >= CarmaPunishValue; }
@@ -23,7 +23,7 @@ public:
     int CarmaPunishValue = 20;
     int MaxCarma = 32;
     int CarmaDecreaseRate = 3;  ///< for each stretch in another direction
-    // For analytics.
+    // The counts are for analytics.
     int Carma20ReachCount = 0;
     int Carma32ReachCount = 0;
 

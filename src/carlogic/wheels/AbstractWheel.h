@@ -26,14 +26,14 @@ public:
     bool HasRepresentation() const { return representarion; }
     /// Null without one.
     SceneObject* RepresentationObj() const;
-    /// In m.
+    /// The circumference in m.
     float Circumference() const;
     /// The turns a minute with which it rolls at that speed in m/s.
     float ComputeMaxRPM(float maxSpeed) const { return maxSpeed * 60 / Circumference(); }
     /// 0 once it has come off.
     float RpmCoeff() const;
     bool IsGrounded() const;
-    /// As of the last frame in which the player saw it.
+    /// Tells how it was in the last frame in which the player saw the wheel.
     bool IsDrifting() const { return isDrifting; }
     bool IsCrashed() const { return crashed; }
 
@@ -41,7 +41,7 @@ public:
     void ChangeFriction(float forwardValue, float sidewaysValue);
     void ResetFriction();
 
-    /// It comes off and rolls away, and is gone 5 seconds later.
+    /// Lets the wheel come off and roll away. It is gone 5 seconds later.
     void Crash();
 
 protected:

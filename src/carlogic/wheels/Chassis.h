@@ -29,14 +29,14 @@ public:
 
     bool IsGrounded() const;
     virtual float AverageRPMCoeff() const;
-    /// Its rear slides.
+    /// Whether the rear slides.
     bool IsDrifting() const;
 
     virtual void Drive(float /*torque*/) {}
     virtual void Steer(float /*steerCoeff*/) {}
     virtual void Brake() {}
     virtual void ReleaseBrakes() {}
-    /// One wheel comes off in each of the next frames.
+    /// Lets one wheel come off in each of the next frames.
     virtual void CrashWheels();
 
 protected:

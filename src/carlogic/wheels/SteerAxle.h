@@ -10,7 +10,7 @@ class SteerAxle final : public Axle {
 public:
     static constexpr float angleDeviance = 4;  ///< degrees
 
-    /// From -1 to 1.
+    /// Takes -1 to 1.
     void Steer(float steerCoeff) const;
 
     float maxSteerAngle = 28;  ///< degrees

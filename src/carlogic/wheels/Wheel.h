@@ -33,7 +33,7 @@ public:
     bool CutOff() const { return cutOff; }
     /// Each call goes a tenth of the way there; 0 is reached at once.
     void SetMotorTorque(float value);
-    /// In degrees. Ignored by a wheel that doesn't steer.
+    /// Takes degrees. A wheel that doesn't steer ignores them.
     void SetSteerValue(float angle);
     /// The torque at once, whatever the speed; the wheel points outwards by its deviation.
     void SetTorqueAndSteer(float torque, float steerValue);

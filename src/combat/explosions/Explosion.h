@@ -26,7 +26,7 @@ public:
     std::vector<DamageResult> Boom() const;
     std::vector<DamageResult> Boom(Vector3 position);
 
-    /// That body is neither hurt nor pushed from now on.
+    /// Keeps the explosion from hurting or pushing that body.
     void DontAttack(const Body& body) override;
     /// Takes damage and armour ignore from the weapon.
     void Init(const WeaponSystem::IWeapon& weapon) override;

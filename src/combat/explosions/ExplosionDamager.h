@@ -32,7 +32,7 @@ public:
     ExplosionDamager& SetExclusion(const std::vector<Body*>& bodies);
 
     void Explode();
-    /// Its object goes 3 seconds after the wave.
+    /// Destroys the explosion's object 3 seconds after the wave.
     void ExplodeAndDestroy();
     // The routines behind `Explode` and `ExplodeAndDestroy`, for callers that wait for the wave's end.
     Routine Caboom();

@@ -24,7 +24,7 @@ struct Force {
     float upwardsModifier = 1;
     float radius = 1;  ///< m
 
-    /// Away from a point of the world.
+    /// Pushes the body away from a point of the world.
     void ImpactFromPoint(Body& body, Vector3 point) const;
     void ImpactToDirection(Body& body, Vector3 direction) const;
 };

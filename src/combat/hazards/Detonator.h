@@ -15,7 +15,7 @@ public:
     EventList<> OnDetonate;
 
     void Detonate();
-    /// After that many seconds, also when its object is switched off by then.
+    /// Detonates after that many seconds, also when the object is switched off by then.
     void DetonateAfter(float seconds);
 
     Body* Initiator() const override { return explosion.Initiator(); }

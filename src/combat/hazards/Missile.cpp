@@ -13,7 +13,7 @@ Body* Missile::GetBody() const {
 }
 
 void Missile::OnCollisionEnter(const Collision& collision) {
-    // It may meet the road and a car in the same step.
+    // A missile may meet the road and a car in the same step.
     if (!Owner().IsActive() || !collision.object || !(detonationMask & Layers({collision.object->Layer()}))) return;
     Detonate();
     Owner().SetActive(false);

@@ -12,7 +12,7 @@ namespace Vrumble {
 class Rocket final : public Component {
     DECLARE_TYPE(Rocket)
 public:
-    /// Its object is hidden after the blast; who launches it again shows it first.
+    /// The blast hides the rocket's object; who launches it again shows it first.
     void Launch();
 
 private:

@@ -23,11 +23,11 @@ public:
     /// Does nothing without a target or a gun.
     void Activate() override;
     using ActivableEffectHost::Activate;
-    /// One round of aiming and firing, if it is idle and in the picture.
+    /// Aims and fires once, if the shooter is idle and in the picture.
     void TryActivate();
 
     void IncreaseAmmo(int amount = 1) { currentAmmo += amount; }
-    /// One burst of the gun, unless the ammunition is used up.
+    /// Fires one burst of the gun, unless the ammunition is used up.
     void Fire();
 
 protected:

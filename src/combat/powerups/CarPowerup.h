@@ -16,7 +16,8 @@ public:
 protected:
     explicit CarPowerup(float seconds) : duration(seconds) {}
 
-    /// In the game when the powerup starts. By the end it may be a wreck, or null.
+    /// The car that the powerup acts on. It is in the game when the powerup starts; by the end it may be a wreck, or
+    /// null.
     VehicleController* Car() const { return targeter.Target(); }
 
 private:

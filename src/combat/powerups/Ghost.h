@@ -6,7 +6,7 @@ namespace Vrumble {
 
 class GhostForm;
 
-/// Nothing hurts the car, and it drives through all others.
+/// Lets nothing hurt the car, and drives it through all others.
 class Ghost final : public CarPowerup<> {
     DECLARE_TYPE(Ghost)
 public:

@@ -55,16 +55,16 @@ public:
     }
     /// Null, and an error in the console, for a class that is no registered powerup.
     static Pointer Create(const TypeInfo& type);
-    /// By class name. A name that can't be had gives a random one, and an error in the console.
+    /// Makes a powerup by its class name. A name that can't be had gives a random one, and an error in the console.
     static Pointer Create(const std::string& typeName);
     /// Raises ArgumentError when the ride's mode allows none.
     static Pointer CreateRandomAvailable();
     /// The name of such a one.
     static std::string GetRandomAvailableType();
-    /// In rides of that mode, chance doesn't choose this one.
+    /// Keeps chance from choosing the powerup in rides of that mode.
     static void ExcludeFromGamemode(const TypeInfo& mode, const std::string& typeName);
     static bool IsGamemodeExcluded(const std::string& typeName);
-    /// Only its class leads to that powerup, and neither its name nor chance.
+    /// Whether the powerup can only be made by its class, and neither by name nor by chance.
     static bool IsExcluded(const TypeInfo& type);
     /// The names of all that can be had by name, sorted.
     static std::vector<std::string> GetTypeNames();
@@ -79,10 +79,10 @@ public:
     bool TrySetTarget(VehicleController& car);
     /// The car that it acts on: the player's unless another was named. Null for one that acts on the world.
     VehicleController* Target();
-    /// It acts on the world, or on the player's car.
+    /// Whether the powerup acts on the world or on the player's car, and not on another one.
     bool IsPlayerOwning();
 
-    /// Ignored when no ride is playing. One of the player's ends the earlier one of its class.
+    /// Does nothing when no ride is playing. A powerup of the player's ends the earlier one of its class.
     void Activate(const ActivateOptions& options);
     /// Starts the effect without showing a notice.
     void Activate();
@@ -106,7 +106,7 @@ public:
     /// The damage source for powerups that wreck cars.
     DamageSource ToDamageSource() const;
 
-    // One that developers get with every car.
+    // The start powerup: developers get it with every car.
 
     static Pointer StartPowerup();
     static const ActivateOptions& StartPowerupOptions();
@@ -120,7 +120,7 @@ protected:
     Powerup() = default;
 
     virtual void OnStart() {}
-    /// Once for each start, also when that has failed.
+    /// Called once for each start, also when that has failed.
     virtual void OnEnd() {}
     /// The target car, by default the player's. Null for powerups that act on the world.
     virtual SimpleVehicleTargeter* Targeter() { return nullptr; }

@@ -8,7 +8,7 @@ namespace Vrumble {
 
 class VehicleController;
 
-/// On the player's car, in modes where powerups are used by hand: keeps the collected one for the button.
+/// Sits on the player's car in modes where powerups are used by hand, and keeps the collected one for the button.
 class PowerupStorage final : public Component, public PowerupSlot {
     DECLARE_TYPE(PowerupStorage)
 };

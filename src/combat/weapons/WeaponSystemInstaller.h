@@ -65,7 +65,7 @@ public:
     bool Fits(const WeaponEntry& entry) const;
     /// Null when the point is free.
     const Installed* HasWeapon(const MountingPoint& point) const;
-    /// In the order in which they came.
+    /// All mounted weapons, in the order in which they came.
     const std::vector<Installed>& InstalledWeapons() const { return installedWeapons; }
 
     /// The shooter may be null.
@@ -85,7 +85,7 @@ public:
     const std::vector<Handle<Body>>& Excluded() const { return excluded; }
 
     const std::shared_ptr<TargetSeeker>& GetTargetSeeker() const { return targetSeeker; }
-    /// For the weapons that are mounted from now on.
+    /// Sets who finds the targets of the weapons that are mounted from now on.
     void SetTargetSeeker(std::shared_ptr<TargetSeeker> value) { targetSeeker = std::move(value); }
     /// When it is false, the player's guns fire by themselves in every ride.
     void SetAllowManualShooting(bool value) { allowManualShooting = value; }

@@ -18,16 +18,16 @@ inline int GetCurrentStateHash(const Animator& animator, int layer) {
     return animator.CurrentState(layer).fullPathHash;
 }
 
-/// Until the current state's clip is over.
+/// Sends when the current state's clip is over.
 Stream<Unit> DoOnEndAnimation(Animator& animator, std::function<void()> onEnd = nullptr);
-/// Until the state that follows the one at this call has itself been left.
+/// Sends when the state that follows the one at this call has itself been left.
 Stream<Unit> DoOnNextAnimation(Animator& animator, std::function<void()> onEnd = nullptr);
-/// Until the second state after the one at this call has been left.
+/// Sends when the second state after the one at this call has been left.
 Stream<Unit> DoAfterNextAnimation(Animator& animator, std::function<void()> onEnd = nullptr);
 
 /// Until the state's normalised time has come so far. It writes that time to the console in each frame it waits.
 Routine WaitForTimeRoutine(Handle<Animator> animator, float targetTime, std::function<void()> onEnd);
-/// Until the state has changed that many times since it was the given one.
+/// Waits until the state has changed that many times since it was the given one.
 Routine SkipAnimationsRoutine(Handle<Animator> animator, int count, std::function<void()> onEnd, int currentStateHash);
 
 }  // namespace Vrumble::AnimatorExtensions

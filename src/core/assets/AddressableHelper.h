@@ -42,7 +42,7 @@ public:
         return RequestAssetUnsafe(source, TypeOf<T>(), std::move(callback));
     }
 
-    /// By address, and only once: later requests call back at once. Raises ConversionError when the address is known
+    /// Loads an address only once: later requests call back at once. Raises ConversionError when the address is known
     /// for an object of another type.
     template <class T>
     static void LoadObject(const std::string& addressableId, std::function<void(T*)> callback) {
@@ -54,7 +54,7 @@ public:
     /// Puts the picture into the image, as soon as it is there and if the image still is.
     static void LoadSprite(const std::string& addressableId, SpriteImage& image);
 
-    /// Everything that carries the label.
+    /// Loads everything that carries the label.
     template <class T>
     static void LoadCollection(const std::string& label, std::function<void(std::vector<T*>)> callback) {
         OnDemand::LoadLabel<T>(label).WhenDone([callback = std::move(callback)](const AssetOperation& operation) {

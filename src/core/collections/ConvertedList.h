@@ -36,7 +36,7 @@ public:
     }
     bool Contains(const T& item) const { return IndexOf(item) >= 0; }
 
-    /// To go through all of them, converting one at a time.
+    /// Goes through all items and converts one at a time.
     auto Items() const { return *origins | std::views::transform(std::cref(conversion)); }
 
     // Nothing joins or leaves the list through the view, and it copies nothing out: these leave all as it is.

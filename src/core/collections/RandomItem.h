@@ -36,7 +36,7 @@ Item& RequireItem(Item* item) {
 
 }  // namespace Detail
 
-/// Any item, each with the same chance. Raises IndexError when there are none.
+/// Chooses any item, each with the same chance. Raises IndexError when there are none.
 template <IndexedList List>
 auto& GetRandomItem(List& list) {
     if (std::ranges::empty(list)) throw IndexError("there is no item to choose from");

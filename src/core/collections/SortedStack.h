@@ -55,7 +55,7 @@ public:
         return ExtractLast_Unsafe();
     }
     T Pop() { return ExtractLast(); }
-    /// For callers who know that there is something to take.
+    /// Needs something in the stack.
     T ExtractLast_Unsafe() {
         T last = std::move(items.back());
         items.pop_back();

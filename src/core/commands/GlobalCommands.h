@@ -14,7 +14,7 @@ public:
     static ExecutionCommand<>& PlayerShoot();
     static ExecutionCommand<>& ShakeCamera();
     static ExecutionCommand<std::string>& ShowDialog();
-    /// On the display of the ride, as are all that follow up to the timer.
+    /// The commands up to the timer show on the display of the ride.
     static ExecutionCommand<std::string>& ShowNotice();
     static ExecutionCommand<IShowable&>& ShowItem();
     /// Shows an item's notice for the given seconds.

@@ -13,7 +13,7 @@ public:
     float AnimBaseTime = 1;  ///< seconds that a run takes at most: twice that for most steps, thrice for one down
     float AnimMinRate = 10;  ///< units a second; small steps take less time
 
-    /// Nothing happens when it is the target already.
+    /// Does nothing when the value is the target already.
     void SetNewCurrent(std::int64_t value);
     std::int64_t CurrentValue() const { return current; }
     void SetCurrentValue(std::int64_t value) { SetNewCurrent(value); }

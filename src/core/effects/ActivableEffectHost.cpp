@@ -8,7 +8,7 @@ DEFINE_TYPE(ActivableEffectHost, BASES(Component) CALLS(Deactivate))
 
 void ActivableEffectHost::Activate() {
     if (isActivated) return;
-    // Only then does it count as active: what it does may switch its own object off.
+    // The effect counts as active only when this has returned: it may switch its own object off.
     OnActivate();
     isActivated = true;
     activated.Raise();

@@ -11,7 +11,7 @@ public:
 
     virtual void OnActivate() {}
     virtual void OnReloadStart() {}
-    /// It is ready.
+    /// Called when the effect is ready again.
     virtual void OnReloadEnd() {}
 };
 

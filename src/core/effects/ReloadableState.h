@@ -33,9 +33,9 @@ public:
     /// Raises InvalidOperationError once it is exited.
     void EnsureValidity_ThrowIfNot() const;
 
-    // Of the two states that last for a time, in seconds of game time.
+    // The following functions concern the two states that last for a time, in seconds of game time.
 
-    /// Its time is over now.
+    /// Ends the state now.
     void Interrupt();
     float Duration() const { return duration; }
     double StartTime() const { return startTime; }

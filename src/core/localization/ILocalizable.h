@@ -21,7 +21,7 @@ public:
     bool IsValid() const;
     /// Null when the table doesn't have the key.
     const TranslationUnit* GetUnit() const;
-    /// In the language that the settings have at this moment.
+    /// The text in the language that the settings have at this moment.
     std::string GetLocalized() const;
     std::string GetLocalized(SystemLanguage language) const;
 };

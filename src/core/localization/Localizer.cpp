@@ -13,7 +13,7 @@
 namespace Vrumble {
 
 struct Localizer::Table {
-    /// By column; empty where the header names no language.
+    /// The languages by column; empty where the header names none.
     std::vector<std::optional<SystemLanguage>> languages;
     std::vector<std::string> categories;
     Units units;

@@ -18,7 +18,7 @@ public:
     static constexpr SystemLanguage DefaultLanguage = SystemLanguage::English;
     static constexpr const char* mainFileName = "Localization";
 
-    /// In the language of the settings.
+    /// The text in the language of the settings.
     static std::string GetLocalized(const std::string& key);
     static std::string GetLocalized(const std::string& category, const std::string& key);
     static std::string GetLocalized(const std::string& key, SystemLanguage language);
@@ -34,7 +34,7 @@ public:
     static int SupportedLanguages();
     static const std::vector<std::string>& Categories();
 
-    // For those who edit the table; nothing is written back.
+    // The following functions are for those who edit the table; nothing is written back.
 
     using Units = std::unordered_map<std::string, TranslationUnit>;
     /// All translations by their full keys.
@@ -42,7 +42,7 @@ public:
     static void SetTranslationMap(Units value);
     static void SetCategories(std::vector<std::string> value);
     static TranslationUnit FindOrCreate(const std::string& key);
-    /// In place of the unit that has its key.
+    /// Replaces the unit that has the same key.
     static void Set(TranslationUnit unit);
     static bool AddIfNotPresent(const TranslationUnit& unit);
     static bool AddIfNotPresent(const std::string& english, const std::string& russian, const std::string& key);

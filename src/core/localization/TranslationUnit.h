@@ -32,7 +32,8 @@ public:
     /// The text in that column of the languages, else the first one. A row that is only a key gives the key.
     const std::string& GetText(int languageIndex) const;
 
-    // For those who edit the table. Every change of the key tidies it up, as `ValidateKey` does.
+    // The following functions are for those who edit the table. Every change of the key tidies it up, as `ValidateKey`
+    // does.
 
     void SetKey(const std::string& value);
     std::string Category() const;
@@ -56,7 +57,7 @@ public:
     /// "Not enough fuel!" as part of a key: "not_enough_fuel".
     static std::string Format(const std::string& text);
 
-    /// By category, then by name.
+    /// Compares by category, then by name.
     std::strong_ordering CompareTo(const TranslationUnit& other) const;
 
 private:

@@ -45,7 +45,7 @@ public:
         static Options WithDeviceInfo(std::int64_t maxSize);
     };
 
-    /// With the limit 0 every run of the game starts a new file. The last one waits in "logs/prev/".
+    /// A limit of 0 lets every run of the game start a new file. The last run's waits in "logs/prev/".
     explicit Log(std::string_view name, std::int64_t maxSize = 0);
     Log(std::string_view name, const Options& options);
     ~Log();
@@ -76,7 +76,7 @@ public:
     void StartTimer() { activeTimer.Restart(); }
     void RestartTimer() { activeTimer.Restart(); }
     void StopTimer() { activeTimer.Stop(); }
-    /// In ticks of 100 ns.
+    /// The time in ticks of 100 ns.
     std::int64_t GetElapsedTicks() const { return activeTimer.ElapsedTicks(); }
     void SaveElapsedTime(const std::string& message);
     void SaveTimeAndReset(const std::string& message);

@@ -12,7 +12,7 @@ namespace Vrumble {
 /// Gathers lines in memory and appends them to a file in one go.
 class StringPackageWriter {
 public:
-    /// So many characters, line ends not counted, are written without being asked for.
+    /// When so many characters wait, line ends not counted, they are written without being asked for.
     static constexpr std::size_t TotalSizeThreshold = 32767;
 
     explicit StringPackageWriter(std::filesystem::path file) : file(std::move(file)) {}

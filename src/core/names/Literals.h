@@ -76,7 +76,7 @@ namespace MENU_ITEM {
 inline constexpr Name TOOLS_TESTS = "Tools/Tests/";
 }
 
-/// The same folders as the designers' tools see them.
+/// The game's folders as the designers' tools see them.
 namespace PROJ {
 inline constexpr Name BASE = "Assets/";
 inline constexpr Name CONFIGS = "Assets/Configs/";

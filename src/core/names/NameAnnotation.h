@@ -51,7 +51,7 @@ struct NameAnnotation {
     static constexpr NameAnnotation ResourcePathField(std::string_view folderSince = {}, bool stripSince = false) {
         return {"ResourceLoader", "GetAllResourceFolders", false, false, folderSince, stripSince};
     }
-    /// For a field that may be left empty.
+    /// Lets the field be empty.
     constexpr NameAnnotation OrNone() const {
         NameAnnotation result = *this;
         result.emptyIsNone = true;

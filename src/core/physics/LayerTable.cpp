@@ -15,7 +15,7 @@ LayerMatrix LayerTable() {
     pass(DESTROYED, {CAR, WHEEL, DESTROYED});
     // A car that has just been revived falls through its own wreck and the others onto the road.
     pass(Ghost, {UNDESTRUCTABLE, CAR, WHEEL, DESTROYED, Ghost});
-    // Still it collects and sets off what any other car does.
+    // A ghost still collects and sets off what any other car does.
     for (int trigger = 0; trigger < 32; ++trigger)
         if (table.NoticedByTriggers(trigger) & Layers({CAR})) table.SetNoticed(trigger, Ghost, true);
     return table;

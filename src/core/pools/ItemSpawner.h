@@ -14,7 +14,7 @@ public:
     virtual void HandleDespawnItem(TItem& item) = 0;
 };
 
-/// By switching the item's scene object on and off.
+/// Spawns and takes back by switching the item's scene object on and off.
 template <class TItem>
 class ActivationItemSpawner final : public IPoolItemSpawner<TItem> {
 public:

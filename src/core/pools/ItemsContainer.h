@@ -21,7 +21,7 @@ public:
     virtual TItem* Get() = 0;
 };
 
-/// First in, first out.
+/// Gives out first what came in first.
 template <class TItem>
 class QueueItemsContainer final : public IPoolItemContainer<TItem> {
 public:
@@ -37,7 +37,7 @@ public:
         return oldest;
     }
     void Clear() { queue.clear(); }
-    /// Only `Get` takes items out one by one.
+    /// Does nothing: only `Get` takes items out.
     bool Remove(const TItem&) { return false; }
     auto begin() const { return queue.begin(); }
     auto end() const { return queue.end(); }

@@ -45,7 +45,7 @@ public:
         } else {
             itemSpawner->HandleDespawnItem(*item);
         }
-        // Some put themselves back when they are hidden.
+        // Some items put themselves back when they are hidden.
         if (container->Contains(*item)) return;
         if (isPoolItem) dynamic_cast<IPoolItem&>(*item).OnDespawn();
         if (itemsParent) SetParentForItem(*item);

@@ -18,7 +18,7 @@ public:
     static void SetAllowMusic(bool value);
     static bool AllowSound() { return Current().allowSound; }
     static void SetAllowSound(bool value);
-    /// Neither music nor sound is allowed.
+    /// Whether neither music nor sound is allowed.
     static bool MuteAudio() { return !AllowMusic() && !AllowSound(); }
     /// Saves and raises the notice once more at the end, also when nothing changed.
     static void SetMuteAudio(bool value);

@@ -30,7 +30,7 @@ void AudioSourceSwitcher::OnCreate() {
 }
 
 void AudioSourceSwitcher::OnStart() {
-    // One that plays by itself began after the toggle was set.
+    // A source that plays by itself began after the toggle was set.
     if (source && !isOn) source->Stop();
 }
 

@@ -33,7 +33,7 @@ public:
 
     /// The current track from its beginning, as soon as it is loaded.
     void Play();
-    /// Any track but the current one, unless it is the only one.
+    /// Plays any track but the current one, unless it is the only one.
     void LoadAndPlayNewClip();
     /// Follows the player's setting.
     void SetActualMusicValue();

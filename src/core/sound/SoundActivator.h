@@ -19,7 +19,7 @@ public:
 
     /// Null when there is no clip of that name.
     AudioClip* Clip();
-    /// In a scene without a sound handler nothing plays.
+    /// Does nothing in a scene without a sound handler.
     void Play(float delay = 0);
 
     std::string clipName;

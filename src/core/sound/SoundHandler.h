@@ -26,7 +26,7 @@ protected:
     void OnStart() override;
 
 private:
-    /// For scenes that don't set up channels of their own: four, with five sources each.
+    /// Makes four channels with five sources each, for scenes that don't set up their own.
     void MakeDefaultChannels();
     void ApplySettings();
 

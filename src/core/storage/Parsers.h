@@ -24,7 +24,7 @@ public:
         return value;
     }
 
-    /// For a type known only at run time: reads into an object of it.
+    /// Reads into an object whose type is known only at run time.
     static void JsonGeneral(const std::string& json, const TypeInfo& type, void* value);
     static void JsonPlain(const std::string& json, const TypeInfo& type, void* value);
 };

@@ -55,7 +55,7 @@ public:
     /// one.
     static void KeepCopy(const std::string& fileName);
 
-    // The same by other names.
+    // The following functions do the same by other names.
 
     static void WriteData_PersistentPath(const std::string& relativePath, const std::string& data) {
         SaveText(relativePath, data);

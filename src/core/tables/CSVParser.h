@@ -38,7 +38,7 @@ public:
         return result;
     }
 
-    // The same for a table under "CSV/".
+    // The following functions read a table under "CSV/".
 
     static std::vector<Row> ParseTextFromResources(const std::string& fileName);
     static std::vector<std::vector<std::int32_t>> ParseIntegersFromResources(const std::string& fileName);

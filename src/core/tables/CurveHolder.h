@@ -14,7 +14,7 @@ class CurveHolder : public ScriptableSettings<> {
 public:
     DECLARE_TYPE(CurveHolder)
 
-    /// By name, as the curves were when it was first read or `InitDict` last ran.
+    /// The curves by name, as they were when this was first called or `InitDict` last ran.
     const OrderedMap<std::string, AnimationCurve>& CurvesDict();
     void InitDict() { dict = NamedCurve::ToDictionary(curves); }
     bool HasNameDublicates() { return CurvesDict().size() < curves.size(); }

@@ -17,7 +17,7 @@ public:
 
     HeavyActionsManager() { dontDestroyOnLoad = true; }
 
-    /// Made on first use.
+    /// The manager is made on first use.
     static HeavyActionsManager& Instance();
 
     void Enqueue(Action action) { actions.push(std::move(action)); }

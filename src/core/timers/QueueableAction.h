@@ -19,7 +19,7 @@ public:
 
     void Run();
     bool IsRunning() const { return isRunning; }
-    /// Its subscribers are let go after the first raise.
+    /// Raised once; then its subscribers are let go.
     Event<>& Completed() { return completed; }
 
 private:

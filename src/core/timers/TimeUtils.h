@@ -18,7 +18,7 @@ inline DateTime GetNextDayOfWeek(DateTime date, DayOfWeek dayOfWeek) {
     return date.Date() + TimeSpan(days * TimeSpan::TicksPerDay);
 }
 
-/// From a moment given in ticks of the local clock.
+/// The time since a moment given in ticks of the local clock.
 inline TimeSpan GetTimeSince(std::int64_t ticks) {
     return DateTime::Now() - DateTime(ticks);
 }
@@ -33,7 +33,7 @@ inline double GetMillisecsElapsed(const Stopwatch& stopwatch) {
     return stopwatch.ElapsedMilliseconds();
 }
 
-// These measurements are switched off.
+// Always 0: what measures by these ticks is switched off.
 inline std::int64_t GetCurrentTicks() {
     return 0;
 }

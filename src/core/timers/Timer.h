@@ -34,14 +34,14 @@ public:
     static void Stop(const Badge& badge);
     static void StopAllRegular();
 
-    /// In every frame, in the order of registration.
+    /// Runs the action in every frame, in the order of registration.
     static Badge RunInUpdate(Action action);
     /// Runs the action in every frame for `timer` seconds, then `endCallback` once.
     static Badge RunInUpdate(Action action, float timer, Action endCallback = nullptr);
     static void StopUpdate(const Badge& badge);
     static void StopAllUpdate();
 
-    /// In every physics step, in the order of registration.
+    /// Runs the action in every physics step, in the order of registration.
     static Badge RunInFixedUpdate(Action action);
     static void StopFixedUpdate(const Badge& badge);
     static void StopAllFixedUpdate();

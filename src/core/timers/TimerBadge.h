@@ -15,7 +15,7 @@ public:
     /// How many entries of the kind ran when this one was added; not unique.
     int Id() const { return id; }
     DateTime StartTime() const { return startTime; }
-    /// In seconds, or `Endless`.
+    /// The duration in seconds, or `Endless`.
     float Duration() const { return duration; }
     bool Running() const { return running; }
     void Expire() { running = false; }

@@ -56,7 +56,7 @@ public:
         return Declared<T>();
     }
 
-    // Both raise InvalidOperationError when there is none.
+    // Both functions raise InvalidOperationError when there is no such item.
     template <class T>
     static T& FromValue(std::int32_t value) {
         for (T* item : GetAll<T>())

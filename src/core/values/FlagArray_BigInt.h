@@ -18,7 +18,7 @@ class FlagArray_BigInt {
     /// Whether one of the first `index` flags is unset.
     bool HasEmptyBitsUntil(int index) const;
 
-    /// As a decimal number.
+    /// Writes the flags as a decimal number.
     std::string ToString() const { return bits.ToString(); }
 
 private:

@@ -13,7 +13,7 @@ class FloatSpan {
     constexpr FloatSpan() = default;
     constexpr FloatSpan(std::pair<float, float> ends) : FloatSpan(FromMinAndMax(ends.first, ends.second)) {}
     constexpr FloatSpan(IntSpan span) : FloatSpan(FromMinAndMax(float(span.Min()), float(span.Max()))) {}
-    /// From two ends in any order.
+    /// Makes a span from two ends in any order.
     static constexpr FloatSpan FromMinAndMax(float a, float b) {
         FloatSpan span;
         span.since = a < b ? a : b;

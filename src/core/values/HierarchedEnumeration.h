@@ -18,7 +18,7 @@ public:
     std::string CreateFullNameInternal() const { return FullName(); }
     std::int32_t GlobalId() const { return order + Id(); }
 
-    /// With one dot between them; the name alone when the prefix is blank.
+    /// Joins prefix and name with one dot; the name alone when the prefix is blank.
     static std::string CombineFullName(std::string_view prefix, std::string_view name);
 
 private:

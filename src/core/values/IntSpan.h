@@ -14,7 +14,7 @@ class IntSpan {
 
     constexpr IntSpan() = default;
     constexpr IntSpan(std::pair<std::int32_t, std::int32_t> ends) : IntSpan(Create(ends.first, ends.second)) {}
-    /// From two ends in any order.
+    /// Makes a span from two ends in any order.
     static constexpr IntSpan Create(std::int32_t v1, std::int32_t v2) {
         IntSpan span;
         span.since = v1 < v2 ? v1 : v2;

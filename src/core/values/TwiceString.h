@@ -23,7 +23,7 @@ struct TwiceString {
     /// Takes the text apart at its first ";"; without one it is the first part.
     static TwiceString FromText(std::string_view text);
 
-    /// Both parts without white space around them. A text without ";" is refused, or taken as the first part.
+    /// Reads both parts without white space around them. A text without ";" is refused, or taken as the first part.
     static bool TryParse(std::string_view input, TwiceString& value, bool parseSingleValue);
 
     std::string ToString() const { return GetConcatenated(";"); }

@@ -17,7 +17,7 @@ public:
     /// The signature of a request: its signed values, joined, behind the salt that only the server has, too.
     static std::string ComputeMD5WithSecretKey(std::string_view text);
 
-    /// With the device's own key, in Base64. "" stays "", here and back.
+    /// Encrypts with the device's own key, in Base64. "" stays "", here and back.
     static std::string Encrypt(std::string_view text);
     /// Raises ArgumentError for what wasn't encrypted with that key.
     static std::string Decrypt(std::string_view text);

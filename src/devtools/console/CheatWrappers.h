@@ -42,20 +42,20 @@ std::string GainPowerup(const CheatArgs& args);
 
 /// The topics of "info".
 namespace Info {
-/// Only the tests that have one of the names in theirs, unless there are none.
+/// Tells of the tests that have one of the names in theirs; of all without names.
 std::string GetAbInfo(const CheatArgs& names);
 std::string GetQualityInfo(const CheatArgs& args);
 }  // namespace Info
 
 /// False, and `value` too, for a word that is neither a yes nor a no.
 bool TryParseToBool(const std::string& word, bool& value);
-/// As the first or the last one, in any case.
+/// Whether the first or the last argument confirms the command, in capitals or not.
 bool HasConfirmArgument(const CheatArgs& args);
 /// Models begin with a capital.
 std::string AsCarName(std::string word);
-/// In a second. The action, if any, comes after everything that saves on the way out.
+/// Quits in a second. The action, if any, comes after everything that saves on the way out.
 void QuitApp(std::function<void()> postAction = {});
-/// After so many real seconds, in which the reply can be read.
+/// Runs the action after so many real seconds, in which the reply can be read.
 void Later(double seconds, std::function<void()> action);
 
 }  // namespace CheatWrappers

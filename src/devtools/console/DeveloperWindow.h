@@ -17,7 +17,7 @@ class DeveloperWindow final : public NavigableWindow {
 public:
     OverlayOptions GetOverlayOptions() const override { return OverlayOptions::Both; }
 
-    /// As many vrumble points as the field says.
+    /// Gives the player as many vrumble points as the field says.
     void GainTyres();
     void SetLastDailyBonusClaimAsYesterday();
     void ResetDailyBonuses();

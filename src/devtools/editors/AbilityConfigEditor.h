@@ -20,7 +20,7 @@ public:
 
     /// Begins with the first.
     void Init(std::vector<Handle<Ability>> value);
-    /// To the next one or the one before, round and round.
+    /// Shows the next ability or the one before, round and round.
     void SwitchAbility(bool toUp);
 
     void ShowData() override;

@@ -22,7 +22,7 @@ public:
     /// Shows that car from now on; null shows none.
     void InitWheelsInfo(CarBehaviour* shown);
     void DisplayWheelInfo();
-    /// One line for each heading of `infoText`. Nothing happens for an axle without wheels.
+    /// Writes a line for each heading of `infoText`. Nothing happens for an axle without wheels.
     static void SetWheelInfo(TextGUI& label, const Axle& axle);
 
 protected:

@@ -29,7 +29,7 @@ public:
     void Rename() { Call(onRename); }
 
 private:
-    /// By a copy: the action may give the row other ones.
+    /// Calls a copy of the action, which may give the row other ones.
     static void Call(Action action) {
         if (action) action();
     }

@@ -39,7 +39,7 @@ public:
     // The editor.
 
     void Show();
-    /// With the library and the question.
+    /// Hides the editor together with the library and the question.
     void Hide();
     void DisplayCurrentConfig();
     /// Hides the editor in any case. Of a text that isn't a configuration the console says where it is wrong.
@@ -85,7 +85,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    /// Nothing without a car, or with one that takes no configuration.
+    /// The car's configuration. Nothing without a car, or with one that takes none.
     std::optional<CarConfig> CurrentConfig() const;
     void ShowRow(ConfigInfoItem& row, const std::string& name, const std::string& json);
     void WriteFile(const std::string& name, const std::string& json);

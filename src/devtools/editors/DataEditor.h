@@ -42,7 +42,7 @@ protected:
         std::string typeName;
         std::string json;
     };
-    /// Nothing without a target.
+    /// Reads the target's data. Nothing without a target.
     virtual std::optional<Data> Read() const = 0;
     /// Raises DataError for a text that doesn't fit.
     virtual void Write(const std::string& json) = 0;

@@ -16,7 +16,7 @@ class MapBuilder final : public Component {
     DECLARE_TYPE(MapBuilder)
 public:
     void CreateEmptyCell(Cell cell);
-    /// Only says so yet.
+    /// Only writes to the console yet.
     static void OpenSectorsCatalogue(EmptyCell& cell);
 
 protected:

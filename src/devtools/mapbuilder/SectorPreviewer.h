@@ -16,7 +16,7 @@ namespace Vrumble {
 class SectorPreviewer final : public Component {
     DECLARE_TYPE(SectorPreviewer)
 public:
-    /// Its picture becomes as large as that one.
+    /// Makes the picture as large as the reference.
     void Init(const RenderTexture& reference);
     /// Null before `Init`.
     RenderTexture* GetTexture() const;

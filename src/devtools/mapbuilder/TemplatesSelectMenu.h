@@ -24,7 +24,7 @@ class SectorPreviewer;
 class TemplatesSelectMenu final : public Component {
     DECLARE_TYPE(TemplatesSelectMenu)
 public:
-    /// One more in each of the next frames.
+    /// Makes one more preview in each of the next frames.
     void CreatePreviews(std::vector<Handle<SceneObject>> templates);
     void CreatePreview(int index);
     /// No more pictures come.

@@ -27,7 +27,7 @@ protected:
     BaseSingleScriptableReward() = default;
 
     virtual OverrideType OverrideInfo() const { return OverrideType::None; }
-    /// Has what `OverrideInfo` names. Null when that is nothing.
+    /// The showable that `OverrideInfo` names. Null when that is nothing.
     virtual const IShowable* Overrider() const { return nullptr; }
 };
 

@@ -34,7 +34,7 @@ private:
     BaseRewardList allRewards;  ///< what replaces gold stays in it
 };
 
-/// Its rewards are written in the asset itself.
+/// A reward made of several that are written in the asset itself.
 class SimpleComplexScriptableReward final : public ComplexScriptableReward {
     DECLARE_TYPE(SimpleComplexScriptableReward)
 
@@ -50,7 +50,7 @@ private:
     std::vector<SerializableWealthReward> wealths;
 };
 
-/// Its rewards are assets of their own.
+/// A reward made of several that are assets of their own.
 class ReferencedComplexScriptableReward final : public ComplexScriptableReward {
     DECLARE_TYPE(ReferencedComplexScriptableReward)
 

@@ -6,8 +6,8 @@
 
 namespace Vrumble {
 
-/// One of two reward assets, by the player's group in an A/B test at the moment of use. Neither may depend on a group
-/// itself.
+/// Stands for one of two reward assets, by the player's group in an A/B test at the moment of use. Neither may depend
+/// on a group itself.
 class RewardAsset_AbDependent final : public RewardContainerAsset {
     DECLARE_TYPE(RewardAsset_AbDependent)
 

@@ -36,7 +36,7 @@ public:
 
     Sprite* GetIcon() const override { return icon; }
     std::shared_ptr<IReward> OpenReward() override;
-    /// Without the fixed reward: false and null when no car can use anything from this box.
+    /// Leaves the fixed reward out: false and null when no car can use anything from this box.
     bool TryRollBaseReward(std::shared_ptr<IBaseReward>& reward) const;
 
     /// The chance of that rarity, 0 to 1.

@@ -56,7 +56,7 @@ public:
 
     /// Raised with the window that has shown it.
     Event<IView<>*>& Shown() { return shown; }
-    // The same as a part of making the bundle.
+    // Does the same as a part of making the bundle.
     RewardBundle& SubscribeOnShownEvent(std::function<void()> shown);
     RewardBundle& SubscribeOnShownEvent(std::function<void(IView<>*)> shown);
     /// A reward window calls this once when it has shown the bundle.

@@ -64,7 +64,7 @@ public:
     /// An even split over the given cars, known or not. Without any, the heaviest car gets all.
     std::vector<CarShare> Distribute(std::int64_t totalWealth, const std::vector<const IVehicleInfo*>& vehicles);
 
-    // The same as rewards.
+    // The following functions make rewards of the shares.
 
     std::vector<CarBindedBlueprints> DistributeBlueprints(std::int64_t totalWealth, int carCount) {
         return ToRewards(Distribute(totalWealth, carCount));

@@ -55,14 +55,14 @@ public:
         bool IsUsed() const { return currentStatus > Status::Unlocked; }
         bool IsBlueprintable(int maxBlueprints) const { return IsOpened() && blueprints < maxBlueprints; }
 
-        /// One step from locked over unlocked to used.
+        /// Takes the car one step further: locked, unlocked, used.
         void IncreaseStatus();
         void SetUnlocked();
         /// False when the car is locked.
         bool SetAsUsedIfOpened();
         void SetLastSkin(std::string skinName) { skinInfo.lastUsed = std::move(skinName); }
         void ObtainSkin(const std::string& skinName) { skinInfo.Obtain(skinName); }
-        /// Stays within 64 bits.
+        /// The sum stays within 64 bits.
         void AddBlueprints(std::int64_t value);
 
         /// Below, at or above 0. A missing one stands above all others.
@@ -170,7 +170,7 @@ public:
 
     static std::vector<CarShare> DistributeBlueprintsToCars(int count, std::int64_t blueprints);
     static std::vector<Showable> DistributeBlueprintsToCars_AsShowables(int count, std::int64_t blueprints);
-    /// Over the cars that can still use blueprints.
+    /// Distributes over the cars that can still use blueprints.
     static CarDistributor GetDefaultCarDistributor();
 
     // Notices. They come when the change is saved.

@@ -50,7 +50,7 @@ public:
     /// Whether the player can use it at all; nobody needs fuel while it is endless. False for null.
     static bool IsAvailable(const RewardType* type);
 
-    // For designers to choose from.
+    // The following lists are what designers choose from.
 
     static std::vector<std::string> GetAbsolutelyAllNames();
     /// The model names of all cars that can be driven.

@@ -19,7 +19,7 @@ public:
     virtual std::int64_t GetCurrent() const { return 0; }
     Sprite* GetIcon() const override;
 
-    // In the order of the groups, and within them in that of their ids.
+    // The lists are in the order of the groups, and within them in that of their ids.
 
     static const std::vector<WealthType*>& All();
     static const std::vector<Money*>& AllMoney();

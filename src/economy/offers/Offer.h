@@ -41,7 +41,7 @@ public:
     };
 
     Offer() = default;
-    /// One that code has put together. It keeps its reward alive.
+    /// Makes an offer in code. It keeps its reward alive.
     Offer(std::string storeId, int goldPrice, std::uint8_t hours, double discount,
           std::shared_ptr<BaseScriptableReward> reward, OfferCategory* category, Sprite* background,
           const TextInfo& texts = {});
@@ -68,7 +68,7 @@ public:
     Stream<Unit> BecameUnavailable_AsObservable();
 
     static bool IsInExperimentalGroup();
-    /// Otherwise it is a product of the platform's store, as in developers' builds.
+    /// Whether the price is gold. Otherwise the offer is a product of the platform's store, as in developers' builds.
     bool IsGoldPrice() const;
     int GoldPriceAmount() const { return goldPrice; }
     std::shared_ptr<MoneyPrice> GetGoldPrice() const;
@@ -98,7 +98,7 @@ public:
     /// A small picture.
     Sprite* GetIcon() const override;
     Sprite* GetBigIcon() const { return reward ? reward->GetIcon() : nullptr; }
-    /// Its background, else its big icon.
+    /// The offer's background, else its big icon.
     Sprite* Picture() const { return background ? background.Get() : GetBigIcon(); }
 
     bool operator==(const Offer& other) const;
@@ -131,7 +131,7 @@ private:
 using OfferPointer = std::shared_ptr<Offer>;
 
 namespace EVENT::UI {
-/// Without a location it is the active scene.
+/// Without a location, the event names the active scene.
 EventParams SHOW_OFFER(const Offer& offer, const std::string& location = "");
 }  // namespace EVENT::UI
 

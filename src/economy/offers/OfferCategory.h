@@ -20,11 +20,11 @@ class OfferCategory final : public Asset, public IShowable {
 public:
     static constexpr const char* kLocKey = "OfferCategory";
 
-    /// Its place in `OfferCategorySettings`.
+    /// The category's place in `OfferCategorySettings`.
     int CategoryId() const { return _id; }
     void InitId(int value) { _id = value; }
     ClickableLabelView* LabelTemplate() const { return labelTemplate; }
-    /// Behind the picture of its offers.
+    /// The colour behind the picture of the category's offers.
     Color FieldColor() const { return fieldColor; }
 
     std::string LocalizedName() const;
@@ -45,7 +45,7 @@ class OfferCategorySettings final : public ScriptableSettings<OfferCategorySetti
 public:
     void OnLoad() override;
 
-    /// By the asset's name. Null only when there are no categories at all.
+    /// Finds a category by its asset's name. Null only when there are no categories at all.
     OfferCategory* FromName(const std::string& name) const;
     static OfferCategory* GetDefault() { return Current().FromName(""); }
     static std::vector<std::string> GetOfferCategoryNames();

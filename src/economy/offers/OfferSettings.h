@@ -44,12 +44,12 @@ public:
     static std::vector<std::string> GetOfferNames();
     const CarOfferBuilder& GetCarOfferBuilder() const { return _carOfferBuilder; }
 
-    // Both leave their mark in the profile.
+    // Both events leave their mark in the profile.
     void OnOfferShowed(const Offer& offer);
     void OnPurchaseOffer(const Offer& offer);
 
     NavigableWindow* GetDefaultOfferWindow() const { return defaultOfferWindow; }
-    /// Of an offer window.
+    /// The window in which the offer shows.
     NavigableWindow* GetWindowTemplate(const Offer& offer) const;
     /// Null for an offer that has neither a label of its own nor a category.
     ClickableLabelView* GetLabelTemplate(const Offer& offer) const;
@@ -71,7 +71,7 @@ public:
     std::shared_ptr<IOfferProvider> SecondOfferProvider() { return SlotProvider(&OfferInfo::secondOfferData); }
     /// There is no store to wait for, so the provider is asked at once.
     static Stream<OfferPointer> ObserveOffer_AfterPurchasesInitialized(std::shared_ptr<IOfferProvider> provider);
-    /// For screens, to which a slot that fails is an empty one: null then.
+    /// Takes the offer for a screen, to which a slot that fails is an empty one: null then.
     static OfferPointer Take(const Stream<OfferPointer>& slot);
 
 private:

@@ -18,7 +18,7 @@ class RewardSettings final : public ScriptableSettings<RewardSettings> {
 public:
     using RewardPointer = std::shared_ptr<IBaseReward>;
 
-    /// One rule: for which kinds, and what becomes of the reward.
+    /// Says for which kinds a reward is replaced, and by what.
     struct ConditionedReplacer {
         std::function<bool(const RewardType& type)> condition;
         std::function<RewardPointer(const RewardPointer& other)> converter;
@@ -38,7 +38,7 @@ private:
     RewardPointer ValidateBlueprintsReward(const RewardPointer& blueprints) const;
     RewardPointer ValidateFuelReward(const RewardPointer& fuel) const;
 
-    /// For that car or, when it can't use them, for another one. Money when no car can.
+    /// Blueprints for that car or, when it can't use them, for another one. Money when no car can.
     RewardPointer GetBlueprintsAmend(const std::string& modelName, std::int64_t amend) const;
     RewardPointer ReplaceBlueprintsToBucks(std::int64_t blueprints) const;
     bool IsCarMaximum(const std::string& modelName, std::int64_t blueprints) const;

@@ -26,7 +26,7 @@ public:
     static bool IsValid_ScriptableComplex(BaseComplexScriptableReward* asset);
     static bool IsValid_Complex(const BaseRewardList& rewards);
 
-    // The same with a message for each fault. `message` is "" for a valid reward.
+    // The following functions also give a message for each fault. `message` is "" for a valid reward.
 
     static bool IsPureBaseRewardValid_Logable(const IBaseReward* reward, std::string& message);
     static bool IsValid_Complex_Logable(const BaseRewardList& rewards, Messages& logCache);

@@ -36,7 +36,7 @@ private:
     MoneyPrice_Serializable price;
 };
 
-/// One of two prices, by the player's group in an A/B test at the moment of use.
+/// Stands for one of two prices, by the player's group in an A/B test at the moment of use.
 class MoneyPriceAsset_AbDependent final : public MoneyPriceAssetBase {
     DECLARE_TYPE(MoneyPriceAsset_AbDependent)
 

@@ -39,7 +39,7 @@ private:
     std::string rewardName;
 };
 
-/// With a text and an icon of its own.
+/// A unique reward with a text and an icon of its own.
 class UniqueReward_CustomInfo final : public UniqueReward, public ILocalizable {
     REFLECT_RECORD(UniqueReward_CustomInfo, BASES(UniqueReward) FIELDS(overrideIcon, icon, overrideInfo, customInfo))
 

@@ -22,7 +22,7 @@ namespace Vrumble {
 class FortuneWheelSettings final : public ScriptableSettings<FortuneWheelSettings> {
     DECLARE_TYPE(FortuneWheelSettings)
 public:
-    /// One sector. Without a reward it shows and gives nothing.
+    /// A sector of the wheel. Without a reward it shows and gives nothing.
     class WeightedScriptableReward final : public IShowableWeightedReward, public IRewardContainer {
         REFLECT_RECORD(WeightedScriptableReward, FIELDS(reward, weight))
     public:
@@ -39,7 +39,7 @@ public:
         float weight = 0;  ///< its chance beside those of the others
     };
 
-    /// For a wheel of so many sectors: a shorter list repeats. Empty when the designer has listed nothing.
+    /// The rewards for a wheel of so many sectors: a shorter list repeats. Empty when the designer has listed nothing.
     std::vector<WeightedScriptableReward> GetWeightedRewards(std::size_t sectors) const;
 
 private:

@@ -31,7 +31,7 @@ public:
     Sprite* CustomBackground() const { return customBackground; }
     /// The sign on its tab.
     Sprite* Icon() const { return icon; }
-    /// Of the field behind each item's picture.
+    /// The colour of the field behind each item's picture.
     Color FieldColor() const { return fieldColor; }
 
     std::vector<ShopItem>& Items() { return items; }

@@ -17,7 +17,7 @@ public:
     /// Null before the first match.
     virtual T* LastMatch() const = 0;
     virtual bool IsMatch(T& item) = 0;
-    /// For the next search.
+    /// Gets ready for the next search.
     virtual void Reset() = 0;
 };
 

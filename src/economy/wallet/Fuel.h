@@ -19,7 +19,7 @@ public:
     Fuel() : Fuel(FuelSettings::GetActualSettings()) {}
     explicit Fuel(FuelSettings& settings);
 
-    /// Some players ride for free. Then the tank counts as full, and nothing is spent.
+    /// Whether the player rides for free. Then the tank counts as full, and nothing is spent.
     static bool IsEndlessMode();
 
     int MaxValue() const { return settings->MaxValue(); }

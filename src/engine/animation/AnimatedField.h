@@ -29,7 +29,7 @@ public:
     /// there is none.
     Object* FindTarget(const Transform& root) const;
     Channels Read(Object& target) const;
-    /// Through the property's writer, or the operation `Set…` of that name, so that the component notices.
+    /// Writes through the property's writer, or the operation `Set…` of that name, so that the component notices.
     void Write(Object& target, const Channels& value) const;
     /// Part of the way from one value to another; angles go the short way.
     Channels Blend(const Channels& from, const Channels& to, float part) const;

@@ -43,7 +43,7 @@ public:
     float Length() const { return length; }  ///< seconds
     bool Loops() const { return loops; }
     const std::vector<Track>& Tracks() const { return tracks; }
-    /// In order of time.
+    /// The calls in order of time.
     const std::vector<Call>& Calls() const { return calls; }
 
 private:

@@ -116,7 +116,8 @@ void Animator::SetController(AnimatorController* value) {
 }
 
 void Animator::OnDisable() {
-    // Only switched off, it goes on later from where it is. A sleeping object wakes up in its first state.
+    // An animator that is only switched off goes on later from where it is. A sleeping object wakes up in its first
+    // state.
     if (IsEnabled()) isBegun = false;
 }
 

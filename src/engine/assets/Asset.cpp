@@ -14,7 +14,8 @@ DEFINE_TYPE(TextAsset, BASES(Asset) FIELDS(text))
 
 Asset::Asset() {
 #ifdef __SANITIZE_ADDRESS__
-    // One made in code stays until the program ends, and the handles to it are nothing that a leak finder can follow.
+    // An asset made in code stays until the program ends, and the handles to it are nothing that a leak finder can
+    // follow.
     __lsan_ignore_object(this);
 #endif
 }

@@ -14,7 +14,7 @@ public:
 
     const std::string& Name() const override { return name; }
     void SetName(std::string value) override { name = std::move(value); }
-    /// From the resource root, without extension; "" for one made in code.
+    /// The asset's path from the resource root, without extension; "" for one made in code.
     const std::string& Path() const { return path; }
 
     /// Whether the engine works with it right now, as a source does that plays a clip. Then it isn't unloaded.

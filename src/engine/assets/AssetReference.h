@@ -13,7 +13,7 @@ public:
     AssetReference() = default;
     explicit AssetReference(std::string path) : path(std::move(path)) {}
 
-    /// From the resource root, without extension; "" when the designer left it out. Logs show this.
+    /// The asset's path from the resource root, without extension; "" when the designer left it out. Logs show this.
     const std::string& Path() const { return path; }
     bool IsSet() const { return !path.empty(); }
     bool operator==(const AssetReference&) const = default;

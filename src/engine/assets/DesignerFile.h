@@ -13,7 +13,8 @@ namespace Engine {
 /// line and the place in it.
 class DesignerFile {
 public:
-    /// From the resource root, extension included. Raises DataError for a file that is missing or isn't JSON.
+    /// Reads a file by its name from the resource root, extension included. Raises DataError for a file that is missing
+    /// or isn't JSON.
     explicit DesignerFile(std::string name);
     ~DesignerFile();
 

@@ -25,7 +25,7 @@ public:
         const std::vector<T*> results = Results<T>();
         return results.empty() ? nullptr : results.front();
     }
-    /// Everything a label stands for, in its order, less what failed.
+    /// Loads everything a label stands for, in its order, less what failed.
     template <class T>
     std::vector<T*> Results() const;
 
@@ -54,7 +54,7 @@ public:
     static AssetOperation Load(const AssetReference& reference) {
         return Load(reference, TypeOf<T>());
     }
-    /// By the path as text. Always a load of its own; the asset stays loaded.
+    /// Loads an asset by its path as text. Each call is a load of its own; the asset stays loaded.
     template <class T>
     static AssetOperation LoadPath(std::string_view path) {
         return LoadPath(path, TypeOf<T>());

@@ -14,12 +14,12 @@ class AudioClip final : public Asset {
 public:
     DECLARE_TYPE(AudioClip)
 
-    /// From the content of an Ogg Vorbis file. Raises DataError for anything else.
+    /// Reads the content of an Ogg Vorbis file. Raises DataError for anything else.
     static AudioClip* FromVorbis(std::string bytes);
 
-    /// In seconds, at pitch 1.
+    /// The length in seconds, at pitch 1.
     double Length() const { return length; }
-    /// While a source plays it.
+    /// True while a source plays the clip.
     bool IsInUse() const override;
 
 private:

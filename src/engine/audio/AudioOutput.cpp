@@ -21,7 +21,7 @@ using Voices = std::unordered_map<std::uint64_t, std::unique_ptr<Voice>>;
 
 ALCdevice* device = nullptr;
 
-/// By the run of their sound.
+/// The voices by the run of their sound.
 Voices& GetVoices() {
     static FirstUse<Voices> voices;
     return voices;

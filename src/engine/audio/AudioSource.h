@@ -36,13 +36,13 @@ public:
     const Spatial& Space() const { return space; }
     void SetSpace(const Spatial& value) { space = value; }
 
-    /// Anew, whatever it does now. Without a clip, and while the source is disabled, nothing plays.
+    /// Starts anew, whatever the source does now. Without a clip, and while the source is disabled, nothing plays.
     void Play() { PlayDelayed(0); }
     void PlayDelayed(float seconds);
     void Stop() { playback.Stop(); }
     void Pause() { playback.Pause(); }
     void Resume() { playback.Resume(); }
-    /// From `Play` to the end of the clip, the delay included, unless paused or stopped.
+    /// True from `Play` to the end of the clip, the delay included, unless paused or stopped.
     bool IsPlaying() const { return clip && playback.IsPlaying(); }
     /// Seconds from the start of the clip.
     double Position() const { return playback.Position(); }
@@ -50,7 +50,7 @@ public:
     /// Plays a clip once on top of what else plays, with this source's settings and from where it is now. It ends by
     /// itself, also after the source's own end.
     void PlayOneShot(AudioClip* oneShot, float volumeScale = 1) const;
-    /// Once, from a place in the world, without any source.
+    /// Plays a clip once, from a place in the world, without any source.
     static void PlayAt(AudioClip* clip, Vector3 worldPosition, float volume = 1);
 
 protected:

@@ -19,7 +19,7 @@ public:
     void SetPitch(float value);
     void SetLooping(bool value);
 
-    /// From the start to the end, the delay included, unless paused.
+    /// True from the start to the end, the delay included, unless paused.
     bool IsPlaying() const { return !pausedAt && IsUnderWay(); }
     /// Whether the clip has been started and hasn't ended, also while paused.
     bool IsUnderWay() const;

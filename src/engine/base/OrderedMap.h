@@ -88,7 +88,7 @@ public:
         const std::size_t place = found->second;
         places.erase(found);
         slots[place].reset();
-        // Only now: the value's destructor may add an entry.
+        // The place is free only now: the value's destructor may add an entry.
         freed.push_back(place);
         return 1;
     }

@@ -30,7 +30,7 @@ std::uint64_t HashText(std::string_view text);
 
 /// Empty, or nothing but white space.
 bool IsBlank(std::string_view text);
-/// Without white space at both ends.
+/// The text without white space at both ends.
 std::string_view Trim(std::string_view text);
 /// Without any of the given (one-byte) characters at both ends, or at the end alone.
 std::string_view Trim(std::string_view text, std::string_view characters);

@@ -44,7 +44,7 @@ public:
     DisposableSet& operator=(DisposableSet&& other) noexcept;
     ~DisposableSet();
 
-    /// After `Dispose` a newcomer is ended at once. Returns its argument.
+    /// After `Dispose`, what is added is ended at once. Returns its argument.
     const Disposable& Add(const Disposable& disposable);
     /// Ends everything in it; the set can be used again.
     void Clear();

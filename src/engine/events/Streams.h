@@ -13,15 +13,15 @@ Stream<T> From(Event<T>& event) {
     return Stream<T>([&event](Observer<T> observer) { return event.Subscribe(std::move(observer.next)); });
 }
 
-/// In every frame, after the components' own steps; first in the frame after the subscription when that
-/// happens during or after this phase.
+/// Sends in every frame, after the components' own steps; first in the frame after the subscription when that happens
+/// during or after this phase.
 Stream<Unit> EveryFrame();
 Stream<Unit> EveryLateFrame();
 Stream<Unit> EveryPhysicsStep();
 /// Counts 0, 1, 2… in every n-th frame, first n frames after this one.
 Stream<std::int64_t> EveryNthFrame(int n);
 Stream<Unit> NextFrame();
-/// Once, that many frames after this one.
+/// Sends once, that many frames after this one.
 Stream<Unit> AfterFrames(int count);
 
 enum class Clocked { GameTime, RealTime };
@@ -29,7 +29,7 @@ enum class Clocked { GameTime, RealTime };
 Stream<Unit> Timer(double seconds, Clocked clock = Clocked::GameTime);
 /// Counts 0, 1, 2…: first after one period, the next period counting from the frame that sent; every frame for 0.
 Stream<std::int64_t> Interval(double seconds, Clocked clock = Clocked::GameTime);
-/// Once, when the device's local clock reaches that time; a past one sends at once.
+/// Sends once, when the device's local clock reaches that time; a past one sends at once.
 Stream<Unit> At(DateTime local);
 
 /// Runs a routine anew for each subscriber; sends once when it ends. Disposing stops it.

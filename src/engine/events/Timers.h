@@ -23,7 +23,7 @@ public:
     static Disposable Set(TimerClock clock, std::int64_t moment, std::function<void()> action);
 
     static std::int64_t Now(TimerClock clock);
-    /// At least 0; what no game lasts long enough for is cut.
+    /// Converts seconds. Below 0 becomes 0, and what no game lasts long enough for is cut.
     static std::int64_t Ticks(double seconds);
 };
 

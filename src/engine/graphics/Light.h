@@ -30,7 +30,7 @@ public:
     /// A street lamp: shines as much as the atmosphere has night.
     bool IsForNight() const { return isForNight; }
     void SetForNight(bool value) { isForNight = value; }
-    /// Only suns cast shadows.
+    /// Whether the light casts shadows, which only suns do.
     bool CastsShadow() const { return castsShadow; }
     void SetCastsShadow(bool value) { castsShadow = value; }
     /// How far the edge of a shadow spreads, in metres.

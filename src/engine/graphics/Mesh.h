@@ -67,10 +67,10 @@ public:
     /// Triangles of the parts whose bits are set in the mask.
     int TriangleCount(MeshDetail detail, std::uint32_t partMask) const;
 
-    /// Its burnt-out form, with the same parts.
+    /// The mesh's burnt-out form, with the same parts.
     const Mesh& Wreck() const;
 
-    /// For drawing code. Needs a display.
+    /// The mesh for drawing code. Needs a display.
     const GpuMesh& OnGpu() const;
 
     /// 10 bits a channel of the value to the power of 1.1, whose square is the linear light.

@@ -255,7 +255,7 @@ private:
     GLsync lastButOne = nullptr;  ///< passed when the picture before the last one is done
 };
 
-/// For as long as the program runs.
+/// The picture is drawn for as long as the program runs.
 bool DrawEveryFrame() {
     Frame::At(Phase::Draw)
         .Subscribe([] {

@@ -22,7 +22,7 @@ public:
     Image ReadPixels() const override;
 
     const GpuTexture& OnGpu() const override;
-    /// For drawing code. Needs a display.
+    /// The texture for drawing code. Needs a display.
     RenderTarget& Target() const;
 
 private:

@@ -14,7 +14,7 @@ DEFINE_TYPE(Renderer, BASES(Component) FIELDS(materials, castsShadow) CALLS(SetC
 
 Renderer::Renderer() = default;
 
-// One that was never active has had no hooks, and may still have copies.
+// A renderer that was never active has had no hooks, and may still have copies.
 Renderer::~Renderer() {
     DropCopies();
 }

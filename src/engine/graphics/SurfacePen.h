@@ -39,7 +39,7 @@ public:
     static void ClipTo(int x, int y, int width, int height);
     static void ClipNothing();
 
-    /// For coordinates in pixels from the lower left corner.
+    /// The projection for coordinates in pixels from the lower left corner.
     static std::array<float, 16> PixelProjection(int width, int height);
 };
 

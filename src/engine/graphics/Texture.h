@@ -30,7 +30,7 @@ public:
     int MipCount() const { return mipCount; }
     TextureFormat Format() const { return format; }
 
-    /// For drawing code. Needs a display.
+    /// The texture for drawing code. Needs a display.
     virtual const GpuTexture& OnGpu() const;
 
 protected:

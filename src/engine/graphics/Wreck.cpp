@@ -10,7 +10,7 @@ namespace {
 
 constexpr Color Soot(0.2f, 0.165f, 0.259f), BurntGlass(0.118f, 0.094f, 0.188f), Glass(0.208f, 0.314f, 0.498f);
 
-/// From 0 to 1, the same for the same place, so that faces keep their common corners.
+/// A number from 0 to 1, the same for the same place, so that faces keep their common corners.
 float Noise(Vector3 place, float kind) {
     const float value = std::sin(Dot(place, {12.9898f, 78.233f, 37.719f}) + kind * 4.1f) * 43758.547f;
     return value - std::floor(value);

@@ -17,11 +17,11 @@ public:
     /// True also in the frame in which the key went down.
     static bool IsDown(Key key);
     static bool CameUp(Key key);
-    /// Any key or touch.
+    /// Whether any key or touch went down.
     static bool AnyWentDown();
     static bool AnyIsDown();
 
-    /// In the order in which they began.
+    /// The touches in the order in which they began.
     static const std::vector<Touch>& Touches();
     /// Where the mouse is, or where touch 0 was last.
     static Vector2 PointerPosition();

@@ -40,7 +40,7 @@ public:
 
     float Evaluate(float time) const;
 
-    /// In order of time.
+    /// The keys in order of time.
     const std::vector<CurveKey>& Keys() const { return keys; }
     void SetKeys(std::vector<CurveKey> keys);
     /// Adds a key and smooths the slopes there and at its neighbours. False, and no change, when that time has a key.

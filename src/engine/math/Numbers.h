@@ -32,7 +32,7 @@ inline float Repeat(float value, float length) {
     const float positive = rest < 0 ? rest + length : rest;
     return positive < length ? positive : 0;
 }
-/// Up from 0 to `length` and down again, for ever.
+/// Goes up from 0 to `length` and down again, for ever.
 inline float PingPong(float value, float length) {
     return length - std::abs(Repeat(value, 2 * length) - length);
 }

@@ -19,14 +19,14 @@ public:
     /// The one that the whole game draws from. It starts differently in every run, unless it is assigned a seeded one.
     static Random& Shared();
 
-    /// From 0 to below `count`.
+    /// A number from 0 to below `count`.
     int Below(int count) { return Integer(0, count); }
-    /// From `first` to before `end`, which may also lie below it. `first` when both are equal.
+    /// A number from `first` to before `end`, which may also lie below it. `first` when both are equal.
     int Integer(int first, int end);
     /// Both ends included.
     float Real(float first, float last);
     Vector3 InUnitBall();
-    /// Any hue, saturation and brightness.
+    /// A colour of any hue, saturation and brightness.
     Color AnyColor();
 
 private:

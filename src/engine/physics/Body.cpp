@@ -55,7 +55,7 @@ btRigidBody* Body::Rigid() const {
 
 btRigidBody* Body::Pushed() {
     btRigidBody* rigid = isKinematic ? nullptr : Rigid();
-    // One that is awake stays so only if the push moves it: an idling engine pushes all the time.
+    // A body that is awake stays so only if the push moves it: an idling engine pushes all the time.
     if (rigid && solid->isResting) PhysicsWorld::Get().Space().Wake(*solid);
     return rigid;
 }
@@ -198,7 +198,7 @@ void Body::AddOwnTorque(Vector3 torque, ForceMode mode) {
 void Body::AddExplosion(float strength, Vector3 from, float radius, float upwards, ForceMode mode) {
     if (!Rigid()) return;
     const Vector3 middle = WorldCenterOfMass();
-    // It hits the nearest side, which also makes the body spin.
+    // The push hits the nearest side, which also makes the body spin.
     Vector3 side = middle;
     for (const BodyPart* part : parts)
         if (const auto* collider = dynamic_cast<const Collider*>(part); collider && !collider->IsTrigger()) {

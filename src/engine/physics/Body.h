@@ -66,7 +66,7 @@ public:
     Detection GetDetection() const { return detection; }
     void SetDetection(Detection value);
 
-    /// In the object's own space: that of the colliders until one is set.
+    /// The centre in the object's own space: that of the colliders until one is set.
     Vector3 CenterOfMass() const;
     void SetCenterOfMass(Vector3 value);
     void ResetCenterOfMass();
@@ -75,7 +75,7 @@ public:
     /// Velocity of the centre of mass, in m/s.
     Vector3 Velocity() const;
     void SetVelocity(Vector3 value);
-    /// In radians a second about the world's axes.
+    /// The velocity in radians a second about the world's axes.
     Vector3 AngularVelocity() const;
     void SetAngularVelocity(Vector3 value);
     Vector3 VelocityAt(Vector3 worldPoint) const;

@@ -14,7 +14,7 @@ public:
     void SetCenter(Vector3 value);
     float Radius() const { return radius; }
     void SetRadius(float value);
-    /// From end to end, the round ones included.
+    /// The height from end to end, the round ones included.
     float Height() const { return height; }
     void SetHeight(float value);
     Axis Direction() const { return direction; }

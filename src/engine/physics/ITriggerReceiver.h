@@ -13,7 +13,7 @@ public:
     virtual ~ITriggerReceiver() = default;
 
     virtual void OnTriggerEnter(Collider& /*other*/) {}
-    /// In every step from the next one on, unless both are at rest.
+    /// Called in every step after the one of the entry, unless both are at rest.
     virtual void OnTriggerStay(Collider& /*other*/) {}
     /// The handle is empty when the other one was destroyed; its id still tells which it was.
     virtual void OnTriggerExit(Handle<Collider> /*other*/) {}

@@ -75,7 +75,7 @@ bool IsAt(int descriptor, const fs::path& file) {
            opened.st_dev == named.st_dev;
 }
 
-/// One attempt; false when another process replaced the file while this one waited for its turn.
+/// Tries once; false when another process replaced the file while this one waited for its turn.
 bool TryReplace(const fs::path& file, const fs::path& sibling, std::string_view content) {
     const Descriptor descriptor(sibling, O_WRONLY | O_CREAT);
     if (!descriptor) Fail("write", sibling);
@@ -169,7 +169,7 @@ std::optional<std::string> Read(const fs::path& file) {
     std::string content;
     std::size_t length = 0;
     while (true) {
-        // One byte more than the file had: the end shows without growing the text.
+        // The buffer has one byte more than the file had: the end shows without growing the text.
         if (length == content.size()) content.resize(std::max<std::size_t>(length * 2, status.st_size + 1));
         const ssize_t count = ::read(descriptor, content.data() + length, content.size() - length);
         if (count < 0 && errno != EINTR) Fail("read", file);

@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-/// For programs that draw. Call it before the first frame.
+/// Suits the heap to a program that draws. Call it before the first frame.
 void PrepareHeapForDrawing();
 
 }  // namespace Engine

@@ -83,7 +83,7 @@ private:
         ::curl_global_init(CURL_GLOBAL_DEFAULT);
         multi = ::curl_multi_init();
         uploadHeaders = ::curl_slist_append(nullptr, "Content-Type: application/octet-stream");
-        // Otherwise servers that don't know the question cost a second.
+        // Without this, servers that don't know the question cost a second.
         uploadHeaders = ::curl_slist_append(uploadHeaders, "Expect:");
         Frame::At(Phase::Input).Subscribe([this] { Poll(); }).KeepForever();
     }

@@ -34,7 +34,7 @@ public:
     int ResponseCode() const { return responseCode; }
     /// The answer's bytes, which are its text when it is one. Grows while they come in.
     const std::string& Body() const { return body; }
-    /// From 0 to 1; 1 only when the request is done.
+    /// The uploaded part, from 0 to 1; 1 only when the request is done.
     float UploadProgress() const { return uploadProgress; }
 
     /// Ends it at once as a connection error. Harmless when it is done.
@@ -84,7 +84,7 @@ bool HasNetworkTo(std::string_view hostAndPort);
 /// Tests switch the network off, and on.
 void SetHasNetwork(bool value);
 
-/// For names and values in an address, as forms do it: a space becomes "+".
+/// Escapes names and values in an address, as forms do it: a space becomes "+".
 std::string Escape(std::string_view text);
 
 }  // namespace Http

@@ -58,7 +58,7 @@ ENUM_NAMES(SystemLanguage, Afrikaans, Arabic, Basque, Belarusian, Bulgarian, Cat
            SerboCroatian, Slovak, Slovenian, Spanish, Swedish, Thai, Turkish, Ukrainian, Vietnamese, ChineseSimplified,
            ChineseTraditional, Unknown)
 
-/// From a two-letter language code and, where it matters, a country ("" when there is none): "zh", "TW".
+/// Finds a language by a two-letter code and, where it matters, a country ("" when there is none): "zh", "TW".
 SystemLanguage LanguageFromCode(std::string_view language, std::string_view country);
 
 }  // namespace Engine

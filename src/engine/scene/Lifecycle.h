@@ -42,7 +42,7 @@ public:
     static void Doom(Object& object);
     static void Doom(Object& object, float seconds);
     static void End(Object& object);
-    /// Everything in the scene, then the scene itself.
+    /// Ends everything in the scene, then the scene itself.
     static void End(Scene& scene);
 
     // The frame's share

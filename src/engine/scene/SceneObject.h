@@ -121,7 +121,7 @@ requires std::is_base_of_v<Component, T> T* Instantiate(const T& source, const P
 /// Destroys a scene object with its children, or one component. Destroying twice is harmless, and so is null.
 /// At the end of the frame; until then it lives and is still a child.
 void Destroy(Object* object);
-/// After that many seconds of game time.
+/// Destroys the object after that many seconds of game time.
 void DestroyAfter(Object* object, float seconds);
 /// Destroys the object before the call returns.
 void DestroyNow(Object* object);

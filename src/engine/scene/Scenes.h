@@ -85,7 +85,7 @@ private:
     /// The open scenes, and the one that keeps what outlives them.
     static std::vector<Scene*> Searched();
     static void Activate(int index, const std::vector<SceneObject*>& roots, LoadMode mode);
-    /// Both return what has to be announced.
+    /// Both functions return the build indices whose end has to be announced.
     static int End(Scene& scene);
     static std::vector<int> EndAll();
 };

@@ -33,7 +33,7 @@ public:
     Transform* Parent() const { return parent; }
     /// Null makes it a root of its scene. It becomes the last child.
     void SetParent(Transform* newParent, bool keepWorldPlace = true);
-    /// In sibling order. Copy it before a loop that may change it.
+    /// The children in sibling order. Copy the list before a loop that may change it.
     const std::vector<Transform*>& Children() const { return children; }
     int SiblingIndex() const;
     void SetSiblingIndex(int index);
@@ -90,7 +90,7 @@ public:
 protected:
     /// A child came, left or took another place among its siblings. Templates hear it, too.
     virtual void OnChildrenChanged() {}
-    /// It has moved to another parent, and its world place isn't restored yet.
+    /// Called when the object has moved to another parent, and its world place isn't restored yet.
     virtual void OnMovedToParent() {}
 
 private:

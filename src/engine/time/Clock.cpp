@@ -49,7 +49,7 @@ ManualClock::ManualClock() : utcTicks(DateTime(2026, 6, 1, 12).ticks) {}
 void ManualClock::Advance(double seconds) {
     const std::int64_t before = nanoseconds;
     nanoseconds += std::llround(seconds * 1e9);
-    // By the whole, so that many short steps don't lose what is under a tick each.
+    // The ticks are cut from the whole time, so that many short steps don't lose what is under a tick each.
     utcTicks += nanoseconds / 100 - before / 100;
 }
 

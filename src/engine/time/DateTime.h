@@ -41,7 +41,8 @@ struct TimeSpan {
 
     /// "11:59:58", with days and a fraction only when there are any: "1.11:59:58.5000000".
     std::string ToString() const;
-    /// By a pattern of d, hh, h, mm, m, ss, s, f…fffffff; a backslash keeps the next character: "hh\\:mm".
+    /// Writes the span by a pattern of d, hh, h, mm, m, ss, s, f…fffffff; a backslash keeps the next character:
+    /// "hh\\:mm".
     std::string ToString(std::string_view pattern) const;
 };
 
@@ -83,8 +84,8 @@ struct DateTime {
 
     /// "2026-06-01 12:00:00", the one form that logs and names use.
     std::string ToString() const;
-    /// By a pattern of yyyy, MM, dd, HH, H, mm, ss, f…fffffff; everything else stands for itself, and a backslash
-    /// keeps the next character.
+    /// Writes the date by a pattern of yyyy, MM, dd, HH, H, mm, ss, f…fffffff; everything else stands for itself, and a
+    /// backslash keeps the next character.
     std::string ToString(std::string_view pattern) const;
 };
 

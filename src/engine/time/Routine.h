@@ -104,7 +104,7 @@ inline Wait EndOfFrame() {
 inline Wait Until(std::function<bool()> condition) {
     return Wait(std::move(condition));
 }
-/// Until the other routine has ended; it runs as part of this one.
+/// Waits until the other routine has ended, which runs as part of this one.
 inline Wait Finish(Routine routine) {
     return Wait(std::move(routine));
 }

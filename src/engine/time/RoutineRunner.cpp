@@ -147,7 +147,7 @@ bool RoutineRunner::Suspend(Wait& wait, Routine::Coroutine coroutine) {
             });
             break;
         case Wait::Kind::Condition:
-            // It may stop its own routine, which then suspends for good.
+            // The condition may stop its own routine, which then suspends for good.
             if (!task.stopped && HasCome(wait)) return task.stopped;
             break;
         case Wait::Kind::Routine:

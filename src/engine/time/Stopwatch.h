@@ -9,7 +9,7 @@ namespace Engine {
 /// Measures real time in ticks of 100 ns. Stands still until it is started.
 class Stopwatch {
 public:
-    /// Goes on from where it stopped.
+    /// Goes on from where the watch stopped.
     void Start() {
         if (!running) startedAt = Clock::Current().Nanoseconds();
         running = true;

@@ -14,7 +14,7 @@ struct FlatPlace {
 
     constexpr Vector2 Direction(Vector2 v) const { return axisX * v.x + axisY * v.y; }
     constexpr Vector2 Point(Vector2 p) const { return Direction(p) + origin; }
-    /// Back into the object's space; nothing when it is seen from its edge.
+    /// Leads back into the object's space. False when it is seen from its edge.
     constexpr bool TryInverse(Vector2 point, Vector2& local) const {
         const float area = axisX.x * axisY.y - axisX.y * axisY.x;
         if (area == 0) return false;

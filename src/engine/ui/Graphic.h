@@ -16,7 +16,7 @@ class Graphic : public UiPart {
 public:
     Color GetColor() const { return color; }
     void SetColor(Color value) { color = value; }
-    /// Another colour for as long as something is switched off; nothing ends it.
+    /// Shows another colour for as long as something is switched off; nothing ends it.
     void ShowInstead(std::optional<Color> value) { standIn = value; }
     Color ShownColor() const { return standIn.value_or(color); }
 

@@ -11,7 +11,7 @@ class Panel final : public Graphic {
 public:
     PanelStyle* Style() const { return style; }
     void SetStyle(PanelStyle* value) { style = value; }
-    /// Another style for as long as something is switched off; null ends it.
+    /// Shows another style for as long as something is switched off; null ends it.
     void WearInstead(PanelStyle* value) { standIn = value; }
     /// How far it is pressed, from 0 to 1.
     void SetSunk(float value) { sunk = value; }

@@ -43,7 +43,7 @@ public:
     void SetAnchors(Vector2 min, Vector2 max);
     /// Sets anchors and pivot together.
     void SetHold(RectHold value);
-    /// As a fraction of the rectangle.
+    /// The pivot as a fraction of the rectangle.
     Vector2 Pivot() const { return pivot; }
     void SetPivot(Vector2 value);
     Vector2 AnchoredPosition() const;
@@ -51,7 +51,7 @@ public:
     Vector2 SizeDelta() const { return sizeDelta; }
     void SetSizeDelta(Vector2 value);
 
-    /// From the anchors to the rectangle's lower left and upper right corners.
+    /// The offsets lead from the anchors to the rectangle's lower left and upper right corners.
     Vector2 OffsetMin() const { return AnchoredPosition() - Scale(pivot, sizeDelta); }
     Vector2 OffsetMax() const { return AnchoredPosition() + Scale(Vector2::One() - pivot, sizeDelta); }
     void SetOffsetMin(Vector2 value) { SetOffsets(value, OffsetMax()); }
@@ -109,7 +109,7 @@ private:
         Event<> canvasGroup;
     };
 
-    /// For designers, who write a hold in place of three points. It isn't kept.
+    /// Lets designers write a hold in place of three points. It isn't kept.
     std::optional<RectHold> WrittenHold() const { return std::nullopt; }
     void ReadHold(std::optional<RectHold> value);
 

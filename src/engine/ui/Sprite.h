@@ -18,7 +18,7 @@ public:
     static Sprite* Create(Texture& texture, Rect part = {}, float pixelsPerUnit = StandardPixelsPerUnit);
 
     Texture* GetTexture() const { return texture; }
-    /// In the texture's pixels, from its lower left corner.
+    /// The part of the texture that shows, in pixels from its lower left corner.
     Rect Part() const;
     /// Pixels at the edges that keep their size while the middle stretches.
     const Padding& Border() const { return border; }

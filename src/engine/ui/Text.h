@@ -34,7 +34,7 @@ public:
     /// How wide the text is as it stands in its rectangle, its widest line that is.
     float TextWidth() const { return GetLayout().Size().x; }
     float TextHeight() const { return GetLayout().Size().y; }
-    /// Its lines and signs, in the object's own space. Worked out when somebody asks.
+    /// The text's lines and signs, in the object's own space. Worked out when somebody asks.
     const TextLayout& GetLayout() const;
 
     std::optional<LayoutWish> Wish(Axis axis) const override;
@@ -49,7 +49,7 @@ private:
     std::string text;
     TextStyle style;
     Handle<TextShadow> shadow;
-    // Both are empty when they are out of date.
+    // Both results are empty when they are out of date.
     mutable std::unique_ptr<TextLayout> layout;
     mutable std::optional<float> unbrokenWidth;
 };

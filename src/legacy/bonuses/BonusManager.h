@@ -24,7 +24,7 @@ public:
     static constexpr int BonusCount = 7;
 
     static BonusManager* Instance();
-    /// In the player's language.
+    /// The bonus's name in the player's language.
     static std::string GetName(BonusTypes type);
 
     /// Does nothing without a player's car.

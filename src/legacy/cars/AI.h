@@ -18,7 +18,7 @@ public:
     /// Sends the car off towards the target, at three quarters of the target's speed.
     void Init(int newCategory, Car_old* newTarget);
     int Category() const { return category; }
-    /// There has to be a target.
+    /// Asks for the place of the target, which has to exist.
     Vector3 TargetPos() const;
     Event<AI&>& OnDestroyEvent() { return destroyed; }
 

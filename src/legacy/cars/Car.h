@@ -11,7 +11,7 @@ class Car final : public DriftCar {
     DECLARE_TYPE(Car)
 
 public:
-    // Apart from those of `Car_old`.
+    // Only cars that aren't a `Car_old`.
     static Car* Player();
     static std::vector<Car*> Enemies();
 

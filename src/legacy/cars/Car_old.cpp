@@ -33,7 +33,7 @@ constexpr float SpeedUpFactor = 1.3f;
 constexpr float ShrunkScale = 0.5f;
 constexpr double OilPeriod = 0.5;  ///< seconds
 
-/// In place of an earlier one, which would end the new effect too soon.
+/// Replaces an earlier undoing, which would end the new effect too soon.
 void ScheduleUndo(Car_old& car, const char* undo, float time) {
     DelayedCalls::Cancel(car, undo);
     DelayedCalls::Schedule(car, undo, time);

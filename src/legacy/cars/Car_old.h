@@ -55,7 +55,7 @@ public:
     /// Drops two patches a second.
     void OilLeak(const SceneObject& patch, float time);
     void Oil();
-    /// Its wheels draw trails in that colour, mixed with what is still wet.
+    /// Lets the wheels draw trails in that colour, mixed with what is still wet.
     void Paint(Color color);
 
     /// Turns each muzzle to its nearest enemy.

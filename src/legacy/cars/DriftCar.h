@@ -32,7 +32,7 @@ public:
     Body& GetBody() const { return *body; }
     SceneObject& Hull() const { return *hull; }
 
-    /// From -1, left, to 1. Setting it starts the car.
+    /// The steering from -1, left, to 1. Setting it starts the car.
     float SteerInput() const { return steerInput; }
     void SetSteerInput(float value);
     bool IsStarted() const { return started; }
@@ -60,7 +60,7 @@ protected:
 
     /// The speed at which `speedKoeff` is 1.
     virtual float TopSpeed() const = 0;
-    /// One physics step. `slip` is the sideways part of its movement, from -1 to 1.
+    /// Takes one physics step. `slip` is the sideways part of the car's movement, from -1 to 1.
     virtual void Drive(float slip) = 0;
     virtual void PlaySound(int driftingWheels) = 0;
 

@@ -46,7 +46,7 @@ void Touch::OnFrame() {
     Car_old* player = Car_old::Player();
     if (!player) return;
     if (!Controller::IsTutorial()) {
-        // Not steering doesn't start a car.
+        // A player who doesn't steer doesn't start the car.
         if (const float steer = WantedSteer(); steer != 0 || player->SteerInput() != 0) player->SetSteerInput(steer);
         return;
     }

@@ -33,7 +33,7 @@ public:
 
     /// Takes a new car as the current one.
     void OnCarUpdated(CarBehaviour& controller);
-    /// Also stops the police.
+    /// Shows the screen, and stops the police.
     void ShowGameOverScreen();
 
 protected:

@@ -45,7 +45,7 @@ public:
     void Put(std::int32_t value) {
         for (int shift = 0; shift < 32; shift += 8) Put(std::uint8_t(std::uint32_t(value) >> shift));
     }
-    /// Its length comes first, seven bits in a byte.
+    /// A text's length comes before it, seven bits in a byte.
     void Put(std::string_view text) {
         std::size_t length = text.size();
         for (; length >= 0x80; length >>= 7) Put(std::uint8_t(length | 0x80));

@@ -34,7 +34,7 @@ public:
 
     static constexpr std::int32_t profileVersion = 1;
     static constexpr std::int32_t progressVersion = 1;
-    // From the data folder.
+    // The paths are in the data folder.
     static constexpr const char* profilePath = "save/profile.dat";
     static constexpr const char* progressPath = "save/progress.dat";
 

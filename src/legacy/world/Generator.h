@@ -39,12 +39,12 @@ public:
     /// In the main zone every other scene has winter or fall.
     static Seasons Season();
 
-    /// On to the next zone, with the scene anew.
+    /// Goes on to the next zone, with the scene anew.
     void ChangeZone();
     /// Orders the missing sectors two steps around a player who moves.
     void CheckPlayerZone();
 
-    /// By the weights. Null for a zone without sectors.
+    /// Chooses a sector by the weights. Null for a zone without sectors.
     static const SceneObject* GetSectorTemplate(const Zone& zone);
     static Quaternion GetRotation(bool rotate);
     /// Scatters one or two things of the season there.

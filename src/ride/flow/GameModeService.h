@@ -35,7 +35,7 @@ public:
     /// The mode that the next ride is to have. It is there from the service's creation.
     void Initialize();
     void Initialize(GameMode& mode) { ChangeGamemode(mode); }
-    /// From now on the ride goes by a copy of that mode.
+    /// Lets the ride go by a copy of that mode from now on.
     void ChangeGamemode(GameMode& newMode);
     template <class TMode>
     void ChangeGamemode() {
@@ -52,7 +52,7 @@ public:
     Button* PauseButton() const { return pauseButton; }
     void ShowPauseButton();
     void HidePauseButton();
-    /// Made when it is first needed. Null when there is none.
+    /// The menu is made when it is first needed. Null when there is none.
     Vrumble::PauseMenu* PauseMenu();
     void OnPauseButtonClicked();
     /// Whether the pause menu is open.

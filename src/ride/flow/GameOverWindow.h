@@ -13,7 +13,7 @@ public:
     void Show(bool completed);
     void Show_Crashed() { Show(false); }
     void Show_Completed() { Show(true); }
-    /// For a ride that has ended with the car whole.
+    /// Hides what tells of a crash, for a ride that has ended with the car whole.
     void HideCrashed();
     bool IsCompletedShowed() const;
     void OnClickContinue() { continueClicked.Raise(); }

@@ -17,7 +17,7 @@ class AICarHandler final : public CarHandler {
     DECLARE_TYPE(AICarHandler)
 public:
     CarGroup Group() const override { return CarGroup::Cop; }
-    /// Its engine runs.
+    /// Whether the car's engine runs.
     bool IsDriving() const;
 
     /// Launches the car, as fast as the player's at most.

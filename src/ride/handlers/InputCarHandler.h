@@ -41,7 +41,7 @@ public:
     /// The last one applied, at first what the car came with. Nothing for a car that takes none.
     const std::optional<CarConfig>& GetConfig() const { return config; }
     void ApplyConfig(const CarConfig& value);
-    /// Back to what the car came with.
+    /// Gives the car back what it came with.
     void ResetConfig();
 
     static std::uint32_t CalculateVrumblepoints(double lifetime);

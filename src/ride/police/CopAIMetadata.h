@@ -14,14 +14,14 @@ struct CopAIMetadata;
 struct PursuitInfo {
     REFLECT_RECORD(PursuitInfo, FIELDS(startRank, duringRank, pursuitPointsReward))
 
-    /// For cars that say nothing of it: they come at every rank.
+    /// The pursuit of cars that say nothing of it: they come at every rank.
     static PursuitInfo Default() { return {.duringRank = 10}; }
     /// `metadata` may be null.
     static PursuitInfo GetInstance(const CopAIMetadata* metadata);
 
     int MaxRank() const { return startRank + duringRank; }
     bool IsActualRank(int rank) const { return startRank <= rank && rank <= MaxRank(); }
-    /// At the pursuit's current rank.
+    /// Whether the car comes at the pursuit's current rank.
     bool IsActualRank() const;
 
     int startRank = 0;
@@ -42,7 +42,7 @@ struct SpawnInfo {
     /// A new place on the curve with each call.
     float CurrentRandomValue() const;
 
-    /// From a random number between 0 and 1 to the degrees between the player's heading and the car.
+    /// Leads from a random number between 0 and 1 to the degrees between the player's heading and the car.
     AnimationCurve angleDistibution = AnimationCurve::Linear(0, 30, 1, 180);
     bool requireStraightLine = false;
 };

@@ -27,7 +27,7 @@ public:
     /// Seconds between two cars at this time of the ride.
     float SpawnInterval() const;
 
-    /// In some locations others send the enemies.
+    /// False in locations where others send the enemies.
     static bool CheckSpawnAllowing();
     /// Where everybody belongs who is sent after the player.
     static Transform& EnemySpawnArea();

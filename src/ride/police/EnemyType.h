@@ -42,7 +42,7 @@ public:
     VehicleConfiguratorAsset* Configurator() const { return _individualConfigurator; }
 
     bool IsAvailableToSpawnAtRank(int rank) const { return WantedInfo().IsActualRank(rank); }
-    /// At the current rank, with room for one more.
+    /// Whether the type comes at the current rank, and has room for one more car.
     bool IsAvailableToSpawn();
 
     /// A car with a driver after the player. It waits for its launch.

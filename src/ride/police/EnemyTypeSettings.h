@@ -17,7 +17,7 @@ class EnemyCarsMap;
 class EnemyTypeSettings final : public ScriptableSettings<> {
     DECLARE_TYPE(EnemyTypeSettings)
 public:
-    /// In seconds of play.
+    /// Times in seconds of play.
     struct Timings {
         REFLECT_RECORD(Timings, FIELDS(firstSpawnDelay, cycleTime, spawnInterval))
 
@@ -66,7 +66,7 @@ public:
     static Vector3 GetDirection(float playerDirAngle);
 
     void PreCreateCops(Transform& container);
-    /// One of those that may come at the current rank, somewhere around the player. Null when nobody can.
+    /// Sends a car that may come at the current rank, somewhere around the player. Null when nobody can.
     VehicleController* SpawnRandomAvailable(const Transform& player, const PointFunc& pointFunc);
 
     ConfigableData GetConfigableData() const;

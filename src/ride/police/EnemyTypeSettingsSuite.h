@@ -14,7 +14,7 @@ class EnemyTypeSettingsSuite final : public ScriptableSettings<EnemyTypeSettings
 public:
     /// The police set of the next ride.
     EnemyTypeSettings& GetActualSettings() const;
-    // By the current mission.
+    // Both answers depend on the current mission.
     bool IsTutorialSettingsRequired() const;
     bool IsEarlyGame() const;
 

@@ -24,7 +24,7 @@ public:
     /// The factor for gained points at the current level.
     static std::uint32_t Multiplier() { return Current().multiplier * kGlobalMultiplier; }
 
-    /// One more gain: at most one more level.
+    /// Counts one more gain, which adds at most one level.
     static void OnGainVrumblepoints();
     static void IncreaseComboLevel();
     static void ResetMultiplier();

@@ -22,7 +22,8 @@ struct RandomDailyMissionSettings {
     // Null where the designer has set no reward.
     std::shared_ptr<IShowableReward> MainReward() const;
     std::shared_ptr<IShowableReward> GetReward(ScoreSystem::QuestDifficulty difficulty) const;
-    /// From a random place in the pool on, the first record that fits; none is asked after it. None when none fits.
+    /// Takes the first record that fits, from a random place in the pool on; none is asked after it. None when none
+    /// fits.
     std::optional<Record> GetRandomItem(const std::function<bool(const Record&)>& predicate) const;
 
     Handle<BaseScriptableReward> mainReward;

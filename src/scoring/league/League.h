@@ -17,7 +17,7 @@ struct League {
     /// Winners move up a level.
     bool IndexIsWinner(int placeIndex) const { return placeIndex < maxWinners; }
     const SerializableWealthReward& GetWealthReward(int placeIndex) const;
-    /// With the top prize for a winner, where the league has one.
+    /// Adds the top prize for a winner, where the league has one.
     ComplexReward GetFullReward(int placeIndex) const;
 
     std::int32_t maxWinners = 5;

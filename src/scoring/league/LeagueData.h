@@ -23,7 +23,7 @@ public:
 
     /// Leagues end on whole steps: hours, or five minutes for developers.
     static std::int64_t CurrentLeagueStep();
-    /// In steps.
+    /// Durations are counted in steps.
     static std::int64_t CurrentLeagueDuration();
     static std::int64_t TotalLeagueDuration() { return CurrentLeagueStep() * CurrentLeagueDuration(); }
     /// The end of a league that is joined at that moment.

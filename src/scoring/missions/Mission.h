@@ -24,14 +24,14 @@ public:
     Mission(const MissionInfo& info, const MissionUserData& data);
 
     SplitedInt32 LevelData() const { return levelData; }
-    /// Counted from 0.
+    /// The mission's place, counted from 0.
     int Number() const { return levelData.First(); }
     int EndlessNumber() const { return levelData.Second(); }
-    /// Counted from 1.
+    /// The mission's place, counted from 1.
     int Level() const { return Number() + 1; }
     const std::string& Name() const { return name; }
     bool IsEndless() const { return isEndless; }
-    /// It is done when its quests are; else somebody has to allow it.
+    /// Whether the mission is done when its quests are. Otherwise somebody has to allow it.
     bool AllowAutoCompletion() const { return allowAutoCompletion; }
 
     bool IsCompleted() const override;
@@ -54,14 +54,15 @@ public:
     /// Ends a ride that has come to its results after `lifetime` seconds, and counts it as a try.
     void OnCrash(float lifetime);
     void ForceComplete();
-    /// After many crashes, when a single quest is left.
+    /// True after many crashes, when a single quest is left.
     bool IsAvailableToSkip() const;
     /// The mission behind this one, with no progress.
     std::shared_ptr<Mission> CompleteAndRecreate() const;
     MissionUserData ToUserData() const { return MissionUserData(*this); }
 
     std::vector<Quest> Quests;
-    /// As it was loaded. What no quest here counts is saved again: the story may take this mission's place later.
+    /// The progress as it was loaded. What no quest here counts is saved again: the story may take this mission's place
+    /// later.
     OrderedMap<std::string, std::int64_t> LoadedProgress;
     std::int32_t Crashes = 0;
     float TotalTime = 0;  ///< seconds of all rides

@@ -48,7 +48,7 @@ public:
     static void OnGameOver(float lifetime);
     static void SaveCurrentData();
 
-    /// By the value of the mission's place. Does nothing for players.
+    /// Both do nothing for players. `index` is the value of the mission's place.
     static void DevOnlyAssign(int index);
     static void DevOnlyComplete();
 

@@ -32,7 +32,7 @@ public:
 
     /// Every place has one; without designer data it has no quests.
     MissionInfo GetMission(SplitedInt32 levelData) const;
-    /// By its index in the whole line, which raises OutOfRangeError below 0. Also tells its place.
+    /// Finds a mission by its index in the whole line, which raises OutOfRangeError below 0. Also tells its place.
     MissionInfo GetMission(int index, SplitedInt32& levelData) const;
     const std::vector<MissionInfo>& GetDeterminedMissions() const { return missions; }
     const std::vector<MissionInfo>& GetStoryMissions() const { return storyMissions; }

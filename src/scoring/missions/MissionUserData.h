@@ -32,7 +32,7 @@ public:
     void SetCurrentMission(std::int16_t value) { levelData.SetFirst(value); }
     std::int16_t EndlessMission() const { return levelData.Second(); }
     void SetEndlessMission(std::int16_t value) { levelData.SetSecond(value); }
-    /// Only for those who read the file: the mission's own data decides.
+    /// Written only for those who read the file: the mission's own data decides.
     bool AllowAutoCompletion() const { return allowAutoCompletion; }
     /// 0 for a kind of score that isn't in it.
     std::int64_t GetProgress(const std::string& scoreTypeName) const;

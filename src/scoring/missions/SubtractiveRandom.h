@@ -13,9 +13,9 @@ class SubtractiveRandom {
 public:
     explicit SubtractiveRandom(std::int32_t seed);
 
-    /// From 0 to below 2147483647.
+    /// A number from 0 to below 2147483647.
     std::int32_t Next();
-    /// From 0 to below `count`; 0 for 0.
+    /// A number from 0 to below `count`; 0 for 0.
     std::int32_t Next(std::int32_t count);
 
 private:

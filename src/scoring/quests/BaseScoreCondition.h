@@ -27,11 +27,11 @@ public:
 
     // Texts for the player, empty for a kind that doesn't exist.
 
-    /// With the progress: "Wreck 3/10 police cars".
+    /// Describes the quest with its progress: "Wreck 3/10 police cars".
     virtual std::string GetDescription() const;
     /// "Wreck police cars"
     std::string GetShortDescription() const;
-    /// With what is left to do.
+    /// Describes what is left to do.
     virtual std::string GetRemainsDescription() const;
     std::string ToString() const { return GetDescription(); }
 

@@ -22,7 +22,7 @@ public:
         : BaseScoreCondition(other), OneGameOnly(other.OneGameOnly), currentScore(other.currentScore) {}
     Quest& operator=(const Quest& other);
 
-    /// There is such a quest, for a kind that exists, and it isn't done.
+    /// Whether there is such a quest, for a kind that exists, that isn't done.
     static bool Valid(const Quest* quest) { return quest && quest->IsValid() && !quest->IsCompleted(); }
     /// Lets the active quests of that kind in `QuestUserData` advance.
     static void CheckQuestCompletion(const ScoreType& type, std::int64_t value);

@@ -32,10 +32,10 @@ public:
     void FillActiveQuests();
     /// Draws all slots anew. Doesn't save.
     void RollRandomQuests();
-    /// One of the settings' dailies, of a kind that no slot has when the list is long enough for that. None when the
-    /// list is empty.
+    /// Takes one of the settings' dailies, of a kind that no slot has when the list is long enough for that. None when
+    /// the list is empty.
     std::optional<Quest> GenerateRandomQuest();
-    /// One step beyond the most that the player has completed of that kind.
+    /// Makes a quest that asks for one step more than the most that the player has completed of that kind.
     Quest GenerateQuest(const ScoreType& type) const;
     std::uint8_t GetScoreStep(const ScoreType&) const { return baseScoreStep; }
 

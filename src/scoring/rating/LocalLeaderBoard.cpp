@@ -38,7 +38,7 @@ LeaderBoard LocalLeaderBoard::GetStandings(const std::string& playerName, std::i
     const auto add = [&](const std::string& name, std::int64_t score, bool isPlayer) {
         standings.users.push_back({0, name, std::uint64_t(std::max<std::int64_t>(score, 0)), isPlayer});
     };
-    // In the order that decides ties.
+    // Entries are added in the order that decides ties.
     add(playerName, playerScore, true);
     for (auto bot = _bots.rbegin(); bot != _bots.rend(); ++bot) add(bot->Name, bot->Score, false);
 

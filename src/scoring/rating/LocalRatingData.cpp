@@ -66,7 +66,7 @@ void LocalRatingData::StartPeriod(DateTime now) {
     Log::Console(Format("Start creating new rating with id: {0}", ++ratingId));
     endTime = FormatHelper::DateTimeToUnix(GetEndTimeOfNextRating(now));
     SetPeriodTimer(now);
-    // Without the bots there is no place. Keeping the one before would pay its prize again.
+    // Without the bots there is no place. Keeping the last period's place would pay its prize again.
     const bool hasPlace = bots && currentScore != 0;
     previousPlayerRank = hasPlace ? bots->GetStandings(Profile::Name(), currentScore, -1).GetPlayerRank() : -1;
     currentScore = 0;

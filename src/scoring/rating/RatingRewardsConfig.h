@@ -17,7 +17,7 @@ class RatingRewardsConfig final : public Asset {
 public:
     static constexpr int LastRewardedPlace = 10;
 
-    /// First, second, third, and the other places. Null for an empty slot.
+    /// The rewards of the first, second, third, and all other places. Null for an empty slot.
     std::array<BaseScriptableReward*, 4> GetRewards() const;
     /// Places are counted from 1. Null beyond the last rewarded one.
     BaseScriptableReward* GetRewardAtPlace(int place) const;

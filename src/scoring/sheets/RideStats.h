@@ -18,7 +18,7 @@ public:
     /// A game mode and a location, by the names of their assets. Each can be missing.
     using Key = TwiceString;
 
-    /// In the current mode, at the current location.
+    /// Counts a crash, in the current mode and at the current location unless told.
     void OnCrash();
     void OnCrash(const std::optional<std::string>& mode, const std::optional<std::string>& location);
 

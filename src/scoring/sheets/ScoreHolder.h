@@ -14,7 +14,7 @@ struct Score::Holder {
 
     static Holder CreateEmpty() { return {}; }
     static Holder Create(const Score& total, const Score& current) { return {total, {}, current, {}}; }
-    /// Also reads the earlier form, which was the total alone. Parts that are missing are empty.
+    /// Reads also the earlier form, which was the total alone. Parts that are missing are empty.
     static Holder Parse(const std::string& json);
 
     /// Keeps the game as the previous one, and its counts where they are records.

@@ -19,7 +19,7 @@ public:
     virtual int GetCurrentLevelIndex() const = 0;
     /// What it takes to reach the level.
     virtual std::int64_t GetProgressAt(int levelIndex) const = 0;
-    /// On the way to the next level, as a fraction.
+    /// The part of the way to the next level that is done, from 0 to 1.
     virtual float GetCurrentProgressPercent() const = 0;
     virtual std::string GetCurrentProgressLabelText() const = 0;
 };

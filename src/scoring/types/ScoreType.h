@@ -108,7 +108,7 @@ public:
 
     ScoreType& Configure(Options value);
     ScoreType& AddOptions(Options flags);
-    // Without any names they change nothing.
+    // An empty list of names changes nothing.
     ScoreType& SetLocationNames(const std::vector<LocationName>& records);
     ScoreType& SetLocationNames(std::vector<std::string> names);
     ScoreType& DoOnIncrease(std::function<void(std::int64_t)> action);
@@ -119,7 +119,7 @@ public:
     std::function<void(std::int64_t)> CustomAnalyticsAction;  ///< instead of the ride's sum in the analytics
     std::vector<std::string> LocationNames;                   ///< where it can be achieved
 
-    /// Its value in the running game.
+    /// The kind's value in the running game.
     std::int64_t GetCurrent() const;
 
     // Texts and icon. "%%" in a text is the place of the amount.

@@ -51,7 +51,7 @@ class ScoreTypeSettings : public ScriptableSettings<ScoreTypeSettings> {
     DECLARE_TYPE(ScoreTypeSettings)
 
 public:
-    /// Between the orders of two categories.
+    /// The difference between the orders of two categories.
     static constexpr std::int32_t kCategoryOrderStep = 100;
 
     /// New kinds from all categories.

@@ -56,10 +56,10 @@ public:
     /// Hands the reward over, and shows it.
     void ShowRewards(const std::shared_ptr<IShowableReward>& reward, const std::string& source);
     void ShowDialog(const std::string& message);
-    /// One box of the kind with that display name.
+    /// Gives the player a box of the kind with that display name.
     void GainBox(const std::string& name);
 
-    /// Another entry at the end of the dock.
+    /// Adds an entry to the end of the dock.
     MenuButtonBase& AddButton(WindowInfo info);
     /// Counts round and round the dock's entries.
     void OpenWindow(int index);

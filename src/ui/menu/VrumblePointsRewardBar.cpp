@@ -36,7 +36,7 @@ void VrumblePointsRewardBar::OnCreate() {
                                                        WhileAlive(*this, &VrumblePointsRewardBar::OpenTimelineWindow)));
 
     Refresh();
-    // Also its own window: the player comes back to that from the timeline.
+    // The bar's own window counts, too: the player comes back to it from the timeline.
     for (NavigableWindow* window : {NavigableWindow::Main(), GetInParents<NavigableWindow>()})
         if (window) AddToThis(window->Shown().Subscribe([this] { Refresh(); }));
 }

@@ -20,7 +20,7 @@ class VrumblePointsRewardBar final : public DisposableBehaviour {
 public:
     /// Shows whether a reward waits.
     void Refresh() const;
-    /// Only in the menu.
+    /// Does nothing outside the menu.
     void OpenTimelineWindow() const;
 
 protected:

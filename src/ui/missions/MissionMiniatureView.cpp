@@ -28,7 +28,7 @@ void MissionMiniatureView::OnAssign(Mission* const& mission) {
     }
 }
 
-/// By the quest itself, since several of a mission may count the same kind.
+/// The quest itself is compared, since several of a mission may count the same kind.
 void MissionMiniatureView::OnQuestCompleted(const ScoreSystem::Quest& quest) {
     const auto& quests = Data()->Quests;
     for (std::size_t i = 0; i < std::min(views.size(), quests.size()); ++i)

@@ -27,7 +27,7 @@ public:
     void Init(const std::vector<ScoreSystem::Quest>& quests);
     /// The offer follows in the next frame.
     void ShowCards();
-    /// One card after the other, without the offer. Disposing it early runs `ShowCards`.
+    /// Shows the cards one after the other, without the offer. Disposing the stream early runs `ShowCards`.
     Stream<Unit> AnimShowCards();
 
     void HandleResult(ShowResult result) override;

@@ -26,7 +26,7 @@ public:
     void SetValue(int value);
     void UpdateFuel();
     void OnFuelChanged() { UpdateFuel(); }
-    /// Also writes the time until the next whole unit.
+    /// Fills the gauge, and writes the time until the next whole unit.
     void UpdateFuelWithTimer();
 
 protected:

@@ -16,7 +16,7 @@ class Rarity;
 class VehicleCatalogue {
 public:
     static CarStore& Store();
-    /// By model name, in the store's order.
+    /// The playable cars by model name, in the store's order.
     static const OrderedMap<std::string, PlayableArcadeCarAsset*>& PlayableVehicles();
     /// The model names by the names of their rarities.
     static const OrderedMap<std::string, std::vector<std::string>>& GroupedByRarity();

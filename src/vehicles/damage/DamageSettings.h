@@ -19,7 +19,7 @@ public:
 
     /// The default one for a mode without its own, and outside any mode ("").
     const DamageProfile& GetActualProfile(std::string_view mode) const;
-    /// From now on hits go by that mode's rules. Whoever changes the mode calls it.
+    /// Lets hits go by that mode's rules from now on. Whoever changes the mode calls it.
     void ActualizeDamageProfile(std::string_view mode) const {
         DamageProfile::SetActualProfile(GetActualProfile(mode));
     }

@@ -12,7 +12,7 @@ class IDamageAffector;
 /// Finds what a hit hurts. Whatever is wrecked or destroyed leaves by itself.
 class DamageableRegistry {
 public:
-    /// In place of what the body had before. False for a wreck.
+    /// Replaces what the body had before. False for a wreck.
     static bool TryRegister(IDamageable& damageable, const Body& body);
     /// Whether there was something to take away.
     static bool Unregister(const Body& body);

@@ -12,7 +12,7 @@ namespace Vrumble {
 class DamageableVehicleRepresentation final : public Component, public IDamageable, public ICollisionReceiver {
     DECLARE_TYPE(DamageableVehicleRepresentation)
 public:
-    /// For a car whose model name isn't that of its object.
+    /// Shows a car whose model name isn't that of its object.
     void Init(VehicleRepresentation value) { representation = std::move(value); }
     const VehicleRepresentation& Representation() const { return representation; }
     void EnablePhysics() const { representation.EnablePhysics(); }

@@ -26,7 +26,7 @@ public:
     /// Raised once. A wreck takes no more damage and can't be repaired.
     Event<const DamageSource&>& Crashed() { return crashed; }
 
-    /// As the current damage profile has it.
+    /// Hurts the hull by the rules of the current damage profile.
     virtual DamageResult TakeDamage(const Damage& damage);
     virtual void Crash(const DamageSource& source);
     /// False for a wreck. Hits don't count right after a repair, as after another hit.
@@ -34,12 +34,12 @@ public:
     bool Repair() { return Repair(takedDamage); }
 
     float Armor() const { return stats.armor + additionalArmor; }
-    /// Never below its own.
+    /// The armour never falls below the hull's own.
     virtual void SetArmor(float value) { IncreaseArmor(value - Armor()); }
     /// Below 0 takes away what was added.
     void GainAdditionalArmor(float amount);
     void IncreaseArmor(float amount) { GainAdditionalArmor(amount); }
-    /// Its armour against a hit that ignores so much of it.
+    /// The hull's armour against a hit that ignores so much of it.
     float GetResultingArmor(float armorIgnore) const;
 
 protected:

@@ -18,7 +18,7 @@ constexpr float sideSpeedThreshold = 5;  ///< m/s; a slower car doesn't lose gri
 constexpr float ParkingBrake = 1000;     ///< N·m
 constexpr float TurnsPerSecond = 60;     ///< the turn curve is given for frames of that rate
 
-// For each kg of the car.
+// Both act on each kg of the car.
 constexpr float Righting = 12;      ///< N·m on one that lies on its side
 constexpr float RightingBrake = 2;  ///< N·m for each radian a second that it tumbles
 
@@ -61,7 +61,7 @@ void ArcadeCarEngine::StayUpright() const {
     Body& body = *model->GetBody();
     const Vector3 up = model->GetTransform().Up(), spin = body.AngularVelocity();
     Vector3 tilt = Cross(up, Vector3::Up());
-    // On its roof it needs as much as on its side, whichever way it goes.
+    // A car on its roof needs as much as one on its side, whichever way it goes.
     if (up.y < 0) tilt = tilt.SquaredLength() > 0.01f ? tilt.Normalized() : model->GetTransform().Forward();
     body.AddTorque((tilt * Righting - Vector3(spin.x, 0, spin.z) * RightingBrake) * body.Mass());
 }

@@ -18,7 +18,7 @@ public:
     /// How far the car turns on the spot in this frame, in degrees to the right.
     float GetEulerChanges() const;
 
-    /// Off, the car turns by the same angle in each frame, however long that takes.
+    /// Switched off, the car turns by the same angle in each frame, however long that takes.
     bool Asskid = true;
 
 protected:
@@ -28,7 +28,7 @@ protected:
     void OnPhysicsStep(DrivingInput input) override;
 
 private:
-    /// Not high above the district, not deep below it, and not too long in the air.
+    /// False high above the district, deep below it, and after too long in the air.
     bool CanWork() const;
     void ApplyStroke(DrivingInput input);
     /// What has thrown the car over doesn't end the ride: it comes back onto its wheels.

@@ -17,7 +17,7 @@ public:
     float GetMainAxis() const override { return float(IsRightPressed()) - float(IsLeftPressed()); }
 
 protected:
-    /// Without both buttons it destroys its object, and the player steers as before.
+    /// A component without both buttons destroys its object, and the player steers as before.
     void OnStart() override;
     void OnDestroy() override;
 

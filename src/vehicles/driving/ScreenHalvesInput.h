@@ -18,7 +18,7 @@ public:
     ScreenHalvesInput();
 
     const char* InputName() const override { return "ScreenHalvesInput"; }
-    /// Two fingers anywhere.
+    /// True with two fingers anywhere.
     bool IsDoubleSideTouch() const override;
     float GetMainAxis() const override;
     /// -1 for a place on the left half of the screen, else 1.

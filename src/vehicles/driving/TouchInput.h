@@ -14,7 +14,7 @@ public:
 
     /// The halves of the screen, unless something else took over.
     static IInput& Current();
-    /// It has to give way before its end.
+    /// Replaces how the player steers. The new input has to give way before its end.
     static void OverrideInput(IInput& newInput);
     static void OverrideWithDefault();
     static bool IsCurrent(const IInput& input) { return &Current() == &input; }

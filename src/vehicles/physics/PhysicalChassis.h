@@ -14,10 +14,10 @@ public:
     /// pair up.
     void Valididate(const std::vector<WheelCollider*>& wheels);
     void Init(const ChassisStats& value);
-    /// Counted from the front; the last one if there are fewer.
+    /// Axles are counted from the front; the last one steers if there are fewer.
     void SetSteerAxle(int index);
 
-    /// From front to back, if the template has them so.
+    /// The axles from front to back, if the template has them so.
     const std::vector<PhysicalAxle>& Axles() const { return axles; }
     const PhysicalAxle& SteerAxle() const { return axles[steerAxleIndex]; }
     /// The wheels that exist, axle by axle, the left one first.
@@ -31,9 +31,9 @@ public:
 
     void Drive(float torque) const;
     void Brake(float torque) const;
-    /// From -1 to 1.
+    /// Takes -1 to 1.
     void Steer(float coefficient) const;
-    /// In degrees; the right wheel turns further to the right by twice `delta`.
+    /// Turns the steering wheels to an angle in degrees; the right one turns further to the right by twice `delta`.
     void Steer(float angle, float delta) const { SteerAxle().Steer(angle, delta); }
     /// A wreck lies on its belly.
     void OnCrash() const { SetEnabled(false); }

@@ -27,7 +27,7 @@ public:
     Body* GetBody() const { return body; }
     /// The solid ones; wheels are no colliders.
     const std::vector<Handle<Collider>>& Colliders() const { return colliders; }
-    /// In its own space.
+    /// The bounds in the model's own space.
     const Bounds& GetBounds() const { return bounds; }
     /// Null without wheels.
     virtual PhysicalChassis* Chassis() { return nullptr; }
@@ -49,10 +49,10 @@ public:
     void ForEachCollider(const std::function<void(Collider&)>& action) const;
     /// Sets the layer of the body and all its colliders.
     void SetLayer(int layer);
-    /// Off, it stands still wherever it is put, and nothing meets it.
+    /// Without physics, the model stands still wherever it is put, and nothing meets it.
     bool HasPhysics() const;
     void SetPhysics(bool value);
-    /// It becomes a wreck that cars pass through.
+    /// Makes the model a wreck that cars pass through.
     virtual void OnCrash();
 
 protected:

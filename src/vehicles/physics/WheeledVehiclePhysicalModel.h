@@ -13,7 +13,7 @@ public:
     bool IsValid() const override { return VehiclePhysicalModel::IsValid() && chassis.IsValid(); }
     bool IsGrounded() const override { return chassis.IsGrounded(); }
 
-    /// Also pairs the wheels into axles.
+    /// Checks the model, and pairs the wheels into axles.
     void ValidateModel() override;
     void OnCrash() override;
 

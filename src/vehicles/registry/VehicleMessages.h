@@ -19,7 +19,7 @@ public:
     /// Raised right after the car appears, then whenever it is further away from where it was raised last than
     /// `SetMoveDistance` says.
     static Event<Vector3>& PlayerMoved();
-    /// In m; 15 until the map sets the size of its sectors.
+    /// How far a vehicle has to go before its next message, in m; 15 until the map sets the size of its sectors.
     static void SetMoveDistance(float value);
 
     /// Adds to the log of vehicles.

@@ -82,7 +82,7 @@ bool VehicleRegistry::TryRegisterVehicle(VehicleController& vehicle) {
         return false;
     SceneObject& object = vehicle.Owner();
     if (IsBlank(object.Tag()) || object.Tag() == Literals::TAG::Untagged) object.SetTag(Literals::TAG::Car);
-    // One that was registered before the last `Clear` still has it.
+    // A vehicle that was registered before the last `Clear` still has its component.
     if (!vehicle.TakesCollisionsItself() && !object.Get<CollisionDamage>()) object.Add<CollisionDamage>();
     return true;
 }

@@ -56,7 +56,7 @@ public:
     static void RegisterDamageableOptions(const Body& body, const DamageableVehicleOptions& options);
     /// The part of the damage that the vehicle takes when it runs into something with that collider. Ignored below 0.
     static void RegisterCoefficient(const Body& body, const Collider& collider, float coefficient);
-    /// In place of the wreck's end after 10 seconds.
+    /// Replaces the wreck's end after 10 seconds.
     static void RegisterSpecialDestroyHandler(const Body& body, VehicleDestroyHandler handler);
 
     /// Forgets everything but the player. It goes with `DamageableRegistry::Clear`.

@@ -15,7 +15,7 @@ namespace Vrumble {
 class SimpleVehicleAudioSystem final : public VehicleAudioSystem {
     DECLARE_TYPE(SimpleVehicleAudioSystem)
 public:
-    /// From the beginning of the clip, as loud as before it stopped.
+    /// Starts the clip from its beginning, as loud as before it stopped.
     void Play() override;
     /// The engine's sound winds down and dies away.
     void Stop() override;

@@ -10,7 +10,7 @@ namespace Vrumble {
 class VehicleAudioSystem : public Component {
     DECLARE_TYPE(VehicleAudioSystem)
 public:
-    /// Heard from the next `Play` on. Null changes nothing.
+    /// The new sounds are heard from the next `Play` on. Null changes nothing.
     void SetPresetProvider(VehicleSoundsPreset* value) {
         if (value) preset = value;
     }

@@ -14,7 +14,7 @@ struct ArcadeCarStats;
 struct RawStats {
     REFLECT_RECORD(RawStats, FIELDS(integrity, armor, torque, boost, turn))
 
-    // Of the hull.
+    // The hull's values.
     float integrity = 0;
     float armor = 0;
     // The engine's curves at their highest.

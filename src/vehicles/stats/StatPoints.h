@@ -20,7 +20,7 @@ struct StatPoints {
     StatPoints() = default;
     StatPoints(std::int32_t power, std::int32_t armor, std::int32_t mobility)
         : power(power), armor(armor), mobility(mobility) {}
-    /// One point for each stat in it.
+    /// Gives one point to each stat in the set.
     StatPoints(CarStat stats) : StatPoints(FromSingleStat(stats, true)) {}
     /// What the upgrades from one level to another add. Entry 0 is the step from level 1 to level 2; the last entry
     /// never counts.
@@ -28,7 +28,7 @@ struct StatPoints {
     explicit StatPoints(const std::vector<CarStat>& progression)
         : StatPoints(progression, int(progression.size()), 1) {}
 
-    /// One up or one down for each stat in it.
+    /// Adds or takes one point for each stat in the set.
     static StatPoints FromSingleStat(CarStat stat, bool positiveDelta);
 
     OrderedMap<std::string, std::int32_t> ToDictionary() const;

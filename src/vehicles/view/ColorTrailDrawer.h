@@ -17,8 +17,8 @@ namespace Vrumble {
 /// Lets a car's wheels draw coloured bands on the road for a while.
 class ColorTrailDrawer {
 public:
-    /// For that many seconds from now on. What was drawn in an earlier colour stays and fades.
-    /// The places are where its wheels touch the road now. A band stays there for `lifetime` seconds.
+    /// Draws for `time` seconds from now on. What was drawn in an earlier colour stays and fades. The places are where
+    /// the wheels touch the road now. A band stays there for `lifetime` seconds.
     void Emit(Transform& parent, const std::vector<Vector3>& places, Color color, float time, float lifetime);
     void SetEmit(bool value) const;
     /// Ends the bands when their time is over.

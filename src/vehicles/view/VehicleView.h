@@ -21,7 +21,7 @@ class VehicleView : public Component, public IVehicleView {
     DECLARE_TYPE(VehicleView)
 public:
     std::string SkinName() const override { return Name(); }
-    /// With the upgrade parts of all levels, shown or not.
+    /// The renderers, with the upgrade parts of all levels, shown or not.
     std::vector<Renderer*> Renderers() const override;
     /// The first renderer; null without any.
     Shape* Hull() const;
@@ -52,7 +52,7 @@ protected:
 
     /// Gives it the usual sounds unless it has its own. Only for what drives: there are many parked cars.
     void FindSounds();
-    /// One frame's way towards the slope that the driver's last input asks for.
+    /// Goes one frame's way towards the slope that the driver's last input asks for.
     void Lean();
     /// Makes the parts of the hull's mesh whose names begin like that renderers of their own.
     std::vector<Shape*> TakeApart(std::string_view beginning);

@@ -18,7 +18,7 @@ DEFINE_TYPE(WheeledVehicleView, BASES(VehicleView) FIELDS(axleViews, fxContainer
 
 namespace {
 
-/// From that angle on, in radians, a wheel that slides sideways leaves a mark.
+/// The angle in radians from which on a wheel that slides sideways leaves a mark.
 constexpr float SlipToSkid = 0.2f;
 
 }  // namespace

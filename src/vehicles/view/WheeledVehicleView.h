@@ -23,7 +23,7 @@ public:
     void Connect(VehiclePhysicalModel& value) override;
     void Disconnect() override;
 
-    /// Its wheels draw bands of that colour for so many seconds.
+    /// Lets the wheels draw bands of that colour for so many seconds.
     void SetColorSkid(Color color, float time);
 
 protected:

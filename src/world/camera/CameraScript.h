@@ -32,10 +32,10 @@ public:
 
     /// `speedCoefficient` tells the body's speed as a part of its maximum.
     void SetTarget(Body& body, std::function<float()> speedCoefficient);
-    /// Goes there at once, with the picture's size for that speed.
+    /// Moves the camera to its place at once, with the picture's size for that speed.
     void MoveImmediate();
     void MoveImmediate(float speedCoefficient);
-    /// Half the picture's height in m.
+    /// The size is half the picture's height in m.
     float CalcTargetOrthSize(float speedCoefficient) const;
 
     void Shake();
@@ -46,7 +46,7 @@ public:
     void CalcViewingRadius() {}
 
     bool Rotatable() const { return rotatable; }
-    /// Off, it looks again as it did at first.
+    /// Switched off, the camera looks again as it did at first.
     void SetRotatable(bool value);
 
 protected:

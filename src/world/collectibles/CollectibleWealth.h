@@ -20,7 +20,7 @@ protected:
     void OnCreate() override;
 
 private:
-    /// By kind; without what is in the wallet already.
+    /// What was collected, by kind; without what is in the wallet already.
     static OrderedMap<const WealthType*, std::int64_t>& Wealths();
 };
 

@@ -33,7 +33,7 @@ private:
 
     Handle<Transform> root;  ///< its own object when none is set
 
-    // Both hidden.
+    // Both objects are hidden.
     Handle<Transform> cachedRoot;
     Handle<Transform> forDeleting;  ///< missing until the snapshot is taken
     RoutineHandle restoring;

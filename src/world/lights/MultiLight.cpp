@@ -16,7 +16,7 @@ void MultiLight::OnCreate() {
 
 void MultiLight::SetOn(bool value) {
     isOn = value;
-    // It may be used before its creation: the lights have their first intensity until then.
+    // The switch may be used before the component's creation: the lights have their first intensity until then.
     for (std::size_t i = 0; i < defaultIntensity.size(); ++i)
         if (Light* light = lights[i]) light->SetIntensity(value ? defaultIntensity[i] : 0);
     if (!value && !lights.empty() && lights.back()) lights.back()->SetIntensity(LastLightWhenOff);

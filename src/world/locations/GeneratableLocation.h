@@ -11,12 +11,12 @@ namespace Vrumble {
 class GeneratableLocation final : public Location {
     DECLARE_TYPE(GeneratableLocation)
 public:
-    /// For the game mode of the ride.
+    /// The data for the game mode of the ride.
     const LocationData& Data() const { return GetDataForCurrentGamemode(); }
     const LocationData& GetDataForCurrentGamemode() const;
     /// The usual data when the mode is null or has none of its own.
     const LocationData& GetForGamemode(const Asset* mode) const;
-    /// Another location that takes this one's place in that mode.
+    /// Finds another location that takes this one's place in that mode.
     bool TryGetLocationVariant(const Asset* gameMode, Location*& location) const;
     /// Hands the location's own configuration out in any case.
     bool UsesCustomConfig(MapGeneratingConfig& custom) const;

@@ -15,14 +15,14 @@ class LocationsSettings final : public ScriptableSettings<LocationsSettings> {
 public:
     const std::vector<Handle<Location>>& Locations() const { return locations; }
 
-    /// By the name of its asset, blanks around it aside. The first one when none has that name; null when there are
-    /// no locations.
+    /// Finds a location by the name of its asset, blanks around it aside. The first one when none has that name; null
+    /// when there are no locations.
     Location* GetLocation(std::string_view name) const;
     /// Null when none has exactly that name.
     Location* GetLocationFast(std::string_view name) const;
     /// False also for one that doesn't exist.
     bool IsOpenedLocation(std::string_view name) const;
-    /// There is an open location where the player has never crashed.
+    /// Whether there is an open location where the player has never crashed.
     bool HasUnplayedLocation() const;
 
     /// For the designers' lists: "\r" for no location, then all of them.

@@ -53,7 +53,7 @@ constexpr bool IsConnectableOld(Border a, Border b) {
     return a != b || !HasExceptive(a);
 }
 
-/// With one of the named values added.
+/// The border with one of the named values added.
 Border Randomize(Border border);
 
 std::string GetColoredStringView(Border border, const Color& color);

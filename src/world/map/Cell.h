@@ -37,7 +37,7 @@ struct Cell {
     constexpr Cell operator-(Cell other) const { return {col - other.col, row - other.row}; }
     constexpr Cell operator*(Cell other) const { return {col * other.col, row * other.row}; }
     constexpr Cell operator*(int factor) const { return {col * factor, row * factor}; }
-    /// Towards 0; dividing by 0 gives 0.
+    /// Rounds towards 0; dividing by 0 gives 0.
     constexpr Cell operator/(Cell other) const {
         return {other.col ? col / other.col : 0, other.row ? row / other.row : 0};
     }
@@ -51,7 +51,7 @@ struct Cell {
     constexpr int LongestDimension() const { return col > row ? col : row; }
     bool IsDiagonal() const { return std::abs(col) == std::abs(row); }
     int AbsSum() const { return std::abs(col) + std::abs(row); }
-    /// Within the square that reaches `range` cells to each side of the other.
+    /// Whether the cell lies in the square that reaches `range` cells to each side of the other.
     bool InRange(int range, Cell other) const {
         return std::abs(col - other.col) <= range && std::abs(row - other.row) <= range;
     }

@@ -17,7 +17,7 @@ public:
         const auto place = std::ranges::lower_bound(entries, index, {}, &Entry::index);
         return place != entries.end() && place->index == index ? &place->value : nullptr;
     }
-    /// Made on first use.
+    /// The item is made on first use.
     T& Obtain(int index) {
         const auto place = std::ranges::lower_bound(entries, index, {}, &Entry::index);
         if (place != entries.end() && place->index == index) return place->value;

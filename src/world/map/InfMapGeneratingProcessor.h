@@ -39,7 +39,7 @@ public:
     void Init(Transform& instantiateContainer) override;
     /// Raises InvalidOperationError when the location has no sector of a shape that its layout needs.
     void StartProcessing() override;
-    /// From here on one sector comes and one goes in a frame, until the surroundings are right.
+    /// Begins to bring one sector and take one away in each frame, until the surroundings are right.
     void OnPlayerMove(Vector3 position) override;
 
     /// The sector that stands there now, or null.

@@ -25,7 +25,7 @@ public:
     /// The cell whose centre is nearest; half way between two it is the even one.
     static Cell Position2Cell(Vector3 position);
     static Vector3 Cell2Position(Cell cell);
-    /// As seen from the centre of the position's own cell.
+    /// The position as seen from the centre of its own cell.
     static Vector3 LocalPosAtCell(Vector3 position) { return position - Cell2Position(Position2Cell(position)); }
 
     /// Where a district without a road layout would begin.
@@ -60,7 +60,7 @@ private:
     Cell startCell;
     Cell loop;  ///< after so many cells; 0: never
 
-    // One for each pair of signs; the names have nothing to do with directions.
+    // A grid for each pair of signs; the names have nothing to do with directions.
     Grid north;  ///< col ≥ 0, row ≥ 0
     Grid east;   ///< col ≥ 0, row < 0
     Grid south;  ///< col < 0, row < 0

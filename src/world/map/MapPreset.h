@@ -22,7 +22,7 @@ public:
     virtual Sector* GetStartSector() const;
     virtual bool operator[](Cell cell) const = 0;
     virtual void Set(Cell cell, bool isRoad) = 0;
-    /// After so many cells the layout repeats.
+    /// The number of cells after which the layout repeats.
     virtual Cell Size() const = 0;
     virtual bool IsRoad(Cell cell) const { return (*this)[cell]; }
     virtual SectorType GetCellType(Cell cell) const { return GetCellInfo(cell).type; }

@@ -20,7 +20,7 @@ struct Quadrant {
 
     /// `None` when the angle is further than `deviance` from all four directions. Both in degrees.
     static Quadrant FromEulerAngle(float angle, float deviance);
-    /// In degrees; -90 for `None`.
+    /// The angle in degrees; -90 for `None`.
     static constexpr int Quadrant2Angle(QType type) { return int(type) * kDegreeInQuadrant - kDegreeInQuadrant; }
 
     bool IsActualQuadrant() const { return type != QType::None; }

@@ -15,7 +15,7 @@ public:
     MaterialMementableChanger() = default;
     explicit MaterialMementableChanger(const std::vector<Material*>& materials) { Add(materials); }
 
-    /// It gets what was set so far. One that is in the set already is passed over.
+    /// The material gets what was set so far. A material that is in the set already is passed over.
     void Add(Material* material);
     void Add(const std::vector<Material*>& materials);
     /// Materials without such a number are left alone.

@@ -14,7 +14,7 @@ class MaterialSwitcher final : public Component {
 public:
     const std::vector<Handle<Material>>& Materials() const { return materials; }
 
-    /// On the renderer beside it, if there is one.
+    /// Changes the renderer beside this component, if there is one.
     void SetMaterial(int materialIndex);
     void NextMaterial();
 

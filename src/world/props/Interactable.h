@@ -30,7 +30,7 @@ ENUM_NAMES(ScoreAchievementType, AnyOne, OnlyPlayer)
 class Interactable final : public Component, public ICollisionReceiver, public ITriggerReceiver {
     DECLARE_TYPE(Interactable)
 public:
-    /// Who hit it last.
+    /// Who hit the prop last.
     Body* Activator() const { return activator; }
     const std::string& ScoreEventType() const { return scoreEventType; }
     void SetScoreEventType(std::string fullName) { scoreEventType = std::move(fullName); }
@@ -47,7 +47,7 @@ public:
     void Instantiate(Handle<SceneObject> source);
     /// Types a part of the code that it waits for.
     void InputText(std::string c);
-    /// It reacts when the count comes to its target.
+    /// The prop reacts when the count comes to its target.
     void IncreaseNumber();
     void MaterialChange();
     void MaterialReset();
@@ -80,7 +80,7 @@ private:
     bool logInfo = false;
     bool once = false;
 
-    // Who may hit it, and how.
+    // The following fields say who may hit the prop, and how.
 
     bool onCollision = false;
     bool onTrigger = false;

@@ -25,7 +25,7 @@ void SoundEmitter::ShuffleClips() {
         auto& [clips, prevInd] = srcClips[i];
         const int count = static_cast<int>(clips.size());
         if (!sources[i] || count == 0) continue;
-        // One of the others, each with the same chance.
+        // Another clip than the last one, each with the same chance.
         if (count > 1) prevInd = (prevInd + Random::Shared().Integer(1, count)) % count;
         sources[i]->SetClip(clips[prevInd]);
     }

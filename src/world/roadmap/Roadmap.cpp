@@ -15,7 +15,7 @@ namespace {
 
 Roadmap* current = nullptr;
 
-// Of all searches since the program started.
+// Both hold the times of all searches since the program started.
 Utils::TimeHolder pathCalc;
 Utils::TimeHolder failedPathCalc;
 

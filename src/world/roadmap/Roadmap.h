@@ -30,7 +30,7 @@ public:
 
     bool IsRoad(Cell cell) const { return preset->IsRoad(cell); }
 
-    /// Without the square that reaches `overRange` cells around the middle.
+    /// The cells around the middle, but for the square that reaches `overRange` cells around it.
     static auto GetCellsAround(Cell middle, int range, int overRange) {
         return CellExtensions::GetNeighbors(middle, range) |
                std::views::filter([=](Cell cell) { return !cell.InRange(overRange, middle); });
@@ -56,7 +56,7 @@ public:
 
     /// The cell itself when no road is near.
     Cell GetNearestRoad(Vector3 position) const;
-    /// Any road at most four cells away, else the cell itself.
+    /// Finds any road at most four cells away, else the cell itself.
     static Cell AccurateGetNearestRoad(const MapPreset& preset, Cell from);
     /// A neighbour of `from`, if possible a road and on the side of `to`.
     static Cell FastGetNearestRoad(const MapPreset& preset, Cell from, Cell to);

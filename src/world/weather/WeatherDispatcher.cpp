@@ -45,7 +45,7 @@ void WeatherDispatcher::Init(const WeatherData& data) {
     AddToThis(data.ApplyMaterialChanges());
 }
 
-/// At once, or as soon as the ride has a camera.
+/// Attaches the effect at once, or as soon as the ride has a camera.
 void WeatherDispatcher::AttachCameraEffect() {
     const auto attach = [effect = Handle<const WeatherCameraEffect>(currentWeather.CameraEffect())] {
         const auto camera = CameraScript::Instance();

@@ -18,7 +18,7 @@ public:
 
     /// Returns when it answers.
     void Start();
-    /// In the middle of whatever it does.
+    /// Kills the server in the middle of whatever it does.
     void Kill();
 
 private:

@@ -41,7 +41,7 @@ protected:
         body->SetMass(mass);
         return body;
     }
-    /// Its top is at height 0.
+    /// Makes a ground whose top is at height 0.
     static BoxCollider* MakeGround(float size = 100) { return MakeBox("ground", {0, -0.5f, 0}, {size, 1, size}); }
 };
 

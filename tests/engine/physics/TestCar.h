@@ -43,7 +43,7 @@ struct TestCar {
         for (int front = 0; front < 2; ++front) wheels[front]->SetSteerAngle(degrees);
     }
     Vector3 Position() const { return body->GetTransform().Position(); }
-    /// In its own axes.
+    /// The velocity in the car's own axes.
     Vector3 Velocity() const { return body->GetTransform().DirectionToLocal(body->Velocity()); }
 
     Body* body = nullptr;

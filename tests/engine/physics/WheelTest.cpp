@@ -74,7 +74,7 @@ TEST_F(WheelTest, TopSpeedAndBrakingAreTheSameAtEveryStep) {
     }
 }
 
-/// Otherwise whoever scrapes along a house climbs onto its roof.
+/// If walls carried, a car that scrapes along a house would climb onto its roof.
 TEST_F(WheelTest, WallsCarryNothing) {
     MakeGround();
     MakeBox("wall", {1.36f, 2, 0}, {1, 4, 100});

@@ -241,7 +241,7 @@ bool Customer::BuyInShop(const std::string& reward) {
     return false;
 }
 
-/// For the car that goes for the next ride.
+/// Buys a skin for the car that goes for the next ride.
 void Customer::BuySkin() {
     const PlayableArcadeCarAsset& car = VehicleCatalogue::GetCurrentPlayerAsset();
     SkinCollection::Walker skins = car.GetSkinWalker();

@@ -17,7 +17,7 @@ public:
 
     /// Answers what has opened by itself: a reward, a box, a prize, an offer. False when there is nothing.
     bool AnswerWindow();
-    /// From any window of the menu.
+    /// Comes home from any window of the menu.
     void GoHome();
 
     // These begin and end in the main menu.

@@ -201,7 +201,7 @@ void DayOfPlay::Ride() {
     for (const auto& [currency, amount] : pickedUp) diary.ledger[currency].earned += amount;
 }
 
-/// That forfeits what was picked up.
+/// Leaving forfeits what was picked up.
 void DayOfPlay::LeaveRide() {
     const Vector3 place = VehicleRegistry::CurrentPlayer()->GetTransform().Position();
     std::puts(Format("{0}: leaves a ride that doesn't end, at {1:N0} {2:N0} {3:N0}", name, place.x, place.y, place.z)

@@ -22,7 +22,7 @@ public:
         std::int64_t earned = 0;
         std::int64_t spent = 0;
     };
-    /// By account, without those that hold nothing.
+    /// Amounts by account, without those that hold nothing.
     using Amounts = std::map<std::string, std::int64_t>;
 
     /// What the game says that wallet and garage hold.

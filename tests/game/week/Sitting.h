@@ -29,9 +29,9 @@ public:
     bool TryPress(const std::string& button);
     /// Raises an error when it can't be reached within some seconds.
     void Press(const std::string& button);
-    /// At a part of the picture's width and height, from the lower left corner.
+    /// Taps at a part of the picture's width and height, from the lower left corner.
     void Tap(float x, float y);
-    /// Through the middle of the screen, so many pixels to the right.
+    /// Drags through the middle of the screen, so many pixels to the right.
     void Drag(float way);
 
 private:

@@ -26,7 +26,7 @@ protected:
     static void StopTheDrain() {
         SetFields(*GamemodeSettings::Current().Find<Chasing>(), R"({ "wasteCashPerSecond": 0 })");
     }
-    /// In the arena, away from the checkpoints, with nobody around.
+    /// Begins a ride in the arena, away from the checkpoints, with nobody around.
     void GoAndWait() {
         Go();
         Scenes::FindFirst<EnemySpawner>()->StopSpawning();

@@ -52,7 +52,7 @@ protected:
         Profile::SetCurrentLocation(*LocationsSettings::Current().GetLocation(location));
     }
 
-    /// Up to the car that waits for Go.
+    /// Comes up to the car that waits for Go.
     void Load() {
         Wealth::Total().GetFuel().SetDefaultValue();
         Scenes::Load(Literals::SCENE::SURVIVAL.index);

@@ -65,7 +65,7 @@ protected:
         InputQueue::Tap(*place);
         StepSeconds(0.4);
     }
-    /// To the right by so many pixels, from above the centred car. The finger stays down.
+    /// Drags to the right by so many pixels, from above the centred car. The finger stays down.
     void Drag(float way) {
         const Vector2 start(float(Display::Width()) / 2 - 200, float(Display::Height()) * 0.6f);
         InputQueue::BeginTouch(0, start);

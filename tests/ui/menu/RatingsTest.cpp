@@ -316,7 +316,7 @@ protected:
             sizes.push_back(group->Owner().GetAllInChildren<VrumbleRankItem>().size());
         return sizes;
     }
-    /// For each badge from the lowest on: x is done, O the player's, and a dot one to come.
+    /// A letter for each badge from the lowest on: x is done, O the player's, and a dot one to come.
     static std::string Ladder() {
         std::string badges;
         for (const LeagueGroupItem* group : Scenes::FindAll<LeagueGroupItem>()) {

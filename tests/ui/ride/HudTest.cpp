@@ -27,7 +27,7 @@ protected:
         display.Init(mode);
     }
 
-    /// From left to right.
+    /// The titles from left to right.
     std::vector<std::string> Shown() {
         std::map<float, std::string> titles;
         for (TimedNotification* view : canvas.Owner().GetAllInChildren<TimedNotification>(true))

@@ -103,7 +103,7 @@ protected:
             if (auto* box = dynamic_cast<IRewardBox*>(other.get())) Add(yield, AverageOf(*box, box), 1);
         return yield;
     }
-    /// The same after what this player can't use has been made up for.
+    /// What the rewards yield after what this player can't use has been made up for.
     Purse ProcessedYieldOf(const RewardList& rewards) {
         const ShowableRewardList processed = Reward::GetFullProcessed(rewards);
         return YieldOf({processed.begin(), processed.end()});

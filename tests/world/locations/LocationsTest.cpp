@@ -90,7 +90,7 @@ TEST_F(LocationsTest, GameModesCanHaveTheirOwnDistrict) {
     EXPECT_EQ(docks.GetProcessor()->TryGetSectorName({}), "Hall") << "the first variant";
 }
 
-/// With the game's own data.
+/// Meets the game's own data.
 class GameLocationsTest : public GameTest {};
 
 TEST_F(GameLocationsTest, EachHasADistrictAndOnlyTheGeneratedOnesARoadMap) {

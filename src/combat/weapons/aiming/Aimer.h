@@ -32,7 +32,7 @@ public:
     Vector3 MuzzlePoint() const;
     /// Where the muzzle points.
     Vector3 Forward() const;
-    /// In m from the muzzle.
+    /// How far the weapon reaches from its muzzle, in m.
     float Range() const;
     Vector3 FarthestTarget() const { return MuzzlePoint() + Forward() * Range(); }
     float DistanceFrom(Vector3 point) const { return Distance(MuzzlePoint(), point); }

@@ -45,10 +45,10 @@ public:
     bool CanAttack() const { return HasAmmoInClip() && CanMakeNextShot(); }
     bool IsReloading() const { return !reloader.IsDisposed(); }
     bool HasIncompleteReload() const { return reloadTimeLeft > 0; }
-    /// From 1 at the start of a reload to 0 at its end.
+    /// Falls from 1 at the start of a reload to 0 at its end.
     float ReloadPartLeft() const { return HasIncompleteReload() ? reloadTimeLeft / data.reloadTime : 0; }
 
-    /// One shot if it can; `ClipEnded` when the clip is empty.
+    /// Fires one shot if the gun can. An empty clip raises `ClipEnded` instead.
     void Attack() override;
     virtual ReloadResult Reload();
     /// The gun can't shoot until the next `Reload` has done the rest.

@@ -28,7 +28,7 @@ public:
     virtual std::string FindFault() const;
 
     void Init();
-    /// Only an arc flies to the point; all others go where they face.
+    /// Only a projectile with an arc flies to the point; all others go where they face.
     virtual void Launch(Vector3 targetPoint);
     virtual void BlowUpNow();
     void Stop();

@@ -35,7 +35,7 @@ void TriggerHitComponent::OnLateFrame() {
     if (position == lastPosition) return;
     obstacle =
         Physics::CastLine(std::exchange(lastPosition, position), position, ShotLayers::Obstacles, Triggers::Ignored);
-    // It ends a frame later, so that the trigger still meets the cars in front of the obstacle.
+    // The projectile ends a frame later, so that the trigger still meets the cars in front of the obstacle.
     if (obstacle) GetTransform().SetPosition(obstacle->point);
 }
 

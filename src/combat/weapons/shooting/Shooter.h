@@ -52,7 +52,7 @@ public:
         WaitForAmmo
     };
 
-    /// It waits for a target from now on.
+    /// The new shooter waits for a target.
     static std::shared_ptr<Shooter> Create(const Stats& stats, std::unique_ptr<IAimer> aimer, GunController& gun);
     ~Shooter();
 
@@ -70,7 +70,7 @@ public:
     void SetTarget(const PhysicalDamageable& target);
     /// The fire button. A shooter that isn't ready yet fires without waiting for its aim.
     void ExecuteShootCommand();
-    /// For good: it enters no state any more.
+    /// Ends the shooter for good: it enters no state any more.
     void Dispose();
 
 private:

@@ -31,7 +31,7 @@ struct PhysicalDamageable {
     bool operator==(const PhysicalDamageable& other) const { return body.Id() == other.body.Id(); }
     bool IsDestroyed() const;
 
-    // These need the body.
+    // These may only be called while the body exists.
     Vector3 Position() const;
     /// The middle of a vehicle's first collider; of anything else, its position.
     Vector3 AimPoint() const;

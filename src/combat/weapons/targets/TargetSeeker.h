@@ -31,7 +31,7 @@ public:
     static std::shared_ptr<TargetSeeker> AllPlayingTargetSeeker();
     static std::shared_ptr<TargetSeeker> PlayerTargetSeeker();
 
-    /// That body is never chosen.
+    /// Keeps the seeker from ever choosing that body.
     void Exclude(const Body& body);
     /// Empty when there is nobody.
     PhysicalDamageable GetActualTarget(const Transform& origin, float range) const;

@@ -33,11 +33,11 @@ public:
     /// The body of the car that it is mounted on; null without one.
     Body* Carrier() const;
 
-    /// It has been mounted.
+    /// Called when the weapon has been mounted.
     virtual void Init() {}
     virtual void Attack() {}
     virtual void Reload() {}
-    /// It falls off in half a second, and is gone in ten.
+    /// Lets the weapon fall off, which takes half a second. Its object is gone after ten.
     virtual void Remove();
 
 protected:

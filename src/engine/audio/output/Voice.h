@@ -18,11 +18,11 @@ public:
     Voice(const Voice&) = delete;
     Voice& operator=(const Voice&) = delete;
 
-    /// In every frame, for as long as the sound is heard.
+    /// Called in every frame for as long as the sound is heard.
     void Follow(const HeardSound& sound);
 
-    /// In every frame after that, until it returns true. What the driver is about to finish may ring out; what was cut
-    /// off fades, or it would click.
+    /// Called in every frame after the last `Follow`, until it returns true. What the driver is about to finish may
+    /// ring out; what was cut off fades, or it would click.
     bool Leave();
 
 private:

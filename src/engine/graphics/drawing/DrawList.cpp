@@ -15,7 +15,7 @@ constexpr float BevelsAreSeenFrom = 12;
 
 constexpr int Steps = 64;
 
-/// Of a size in pixels, in quarters of an octave.
+/// The step of a size in pixels, in quarters of an octave.
 int StepOf(float size) {
     return std::clamp(static_cast<int>(4 * std::log2(std::max(size, 1.f))), 0, Steps - 1);
 }

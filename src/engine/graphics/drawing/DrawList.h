@@ -20,7 +20,7 @@ public:
         std::uint32_t first = 0;  ///< in `Instances`
         std::uint32_t count = 0;
 
-        /// Needs more than the colours of its solids.
+        /// Whether the model needs more than the colours of its solids.
         bool IsRich() const { return model.texture || model.isFaded; }
     };
 
@@ -31,9 +31,9 @@ public:
     /// there would be more triangles than the budget.
     void CollectShadows(const CameraView& light, std::uint32_t layers, int triangleBudget);
 
-    /// For renderers that show many copies at once.
+    /// Adds many copies at once.
     void Add(const Model& model, std::span<const Instance> copies);
-    /// For those that draw triangles of their own at a stage of the picture.
+    /// Adds triangles that a renderer draws by itself at a stage of the picture.
     void Add(const Surface& surface);
 
     const std::vector<Call>& Calls() const { return calls; }

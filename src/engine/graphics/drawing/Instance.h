@@ -22,7 +22,7 @@ struct Instance {
     explicit Instance(const Matrix& matrix) { SetPlace(matrix); }
     Instance(const Matrix& matrix, Color color, float glow = 0, float tint = 0)
         : Instance(matrix, Mesh::PackColor(color), glow, tint) {}
-    /// For many copies of few colours.
+    /// Takes a packed colour, for many copies of few colours.
     Instance(const Matrix& matrix, std::uint32_t packedColor, float glow = 0, float tint = 0)
         : color(packedColor), glow(Byte(glow)), tint(Byte(tint)) {
         SetPlace(matrix);

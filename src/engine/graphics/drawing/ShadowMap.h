@@ -15,7 +15,7 @@ public:
     int Size() const { return size; }
     /// What is drawn from now on goes there.
     void Use() const;
-    /// For samplers that compare: what lies in the light reads as 1.
+    /// Binds the map for samplers that compare: what lies in the light reads as 1.
     void Bind(int unit) const;
 
     /// How the sun sees the ground in a camera's picture, and what stands on it. `groundHeight` is about where.

@@ -144,7 +144,7 @@ std::unique_ptr<GpuProgram> NewProgram(bool isRich, ShadowQuality shadows) {
     return program;
 }
 
-/// For lights, which are written as linear numbers.
+/// The colour of a light, which is written as linear numbers.
 constexpr Vector3 AsWritten(Color color) {
     return {color.r, color.g, color.b};
 }

@@ -33,7 +33,7 @@ private:
     /// The calls that need the rich program, which is given then; else the others.
     void DrawAll(const DrawList& list, GpuProgram* rich = nullptr);
 
-    /// By whether a solid wears more than its colours, and by ShadowQuality. Made when first needed.
+    /// The programs by whether a solid wears more than its colours, and by ShadowQuality. Made when first needed.
     std::unique_ptr<GpuProgram> programs[2][3];
     GpuProgram shadow;
     GpuBuffer instances;

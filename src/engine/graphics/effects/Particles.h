@@ -28,7 +28,8 @@ public:
     void Stop();
     /// Takes them out of the air.
     void Clear();
-    /// For a burst from something that moves: its speed, in metres a second. It is measured while the object moves.
+    /// Sets the speed of something that bursts while it moves, in metres a second. The speed is measured while the
+    /// object moves.
     void SetVelocity(Vector3 value) { velocity = value; }
 
     /// Whether more will come by themselves.

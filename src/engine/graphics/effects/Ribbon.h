@@ -17,7 +17,7 @@ struct RibbonPoint {
 /// Adds two triangles for each stretch. The flat side shows towards `facing`.
 void AddRibbon(std::span<const RibbonPoint> points, Vector3 facing, std::vector<SurfaceVertex>& corners);
 
-/// From the world towards the camera that draws to the screen; upwards without one.
+/// The direction from the world towards the camera that draws to the screen; upwards without one.
 Vector3 TowardsViewer();
 
 }  // namespace Engine

@@ -10,7 +10,7 @@ class GpuMesh {
 public:
     explicit GpuMesh(const Mesh& mesh);
 
-    /// From now on drawing takes its corners: place 0, normal and glow 1, colour 2, texture place 3.
+    /// Lets drawing take the corners of this mesh: place 0, normal and glow 1, colour 2, texture place 3.
     void Use() const;
 
 private:

@@ -27,7 +27,7 @@ public:
     void Set(std::string_view uniform, Color value);
     /// Sets a matrix, given column by column.
     void Set(std::string_view uniform, const std::array<float, 16>& matrix);
-    /// For counts, and for the texture unit that a sampler reads.
+    /// Sets a count, or the texture unit that a sampler reads.
     void SetWhole(std::string_view uniform, int value);
 
 private:

@@ -12,9 +12,9 @@ std::uint32_t GpuFormat(TextureFormat format);
 /// A picture where the GPU can read it.
 class GpuTexture {
 public:
-    /// Without content. `mipCount` 0 stands for all there can be.
+    /// Makes a texture without content. `mipCount` 0 stands for all there can be.
     GpuTexture(int width, int height, TextureFormat format, int mipCount = 1);
-    /// With that content, and smaller versions made of it.
+    /// Makes a texture with that content, and smaller versions made of it.
     GpuTexture(const Image& image, TextureFormat format, int mipCount = 1);
 
     void Bind(int unit) const;

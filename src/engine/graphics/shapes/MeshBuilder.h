@@ -10,7 +10,7 @@
 
 namespace Engine {
 
-/// In which versions of the mesh a face is seen; a bit for each MeshDetail.
+/// The versions of the mesh in which a face is seen; a bit for each MeshDetail.
 enum class SeenIn : std::uint8_t {
     Full = 1,              ///< bevels
     PlainPicture = 2,      ///< where the whole thing is small

@@ -51,7 +51,7 @@ struct SolidPaint {
     /// Mixed towards cream, for trims; towards ink, for undersides.
     SolidPaint Light() const;
     SolidPaint Dark() const;
-    /// Only a little, for what hangs down from something.
+    /// Mixed towards ink by very little, for what hangs down from something.
     SolidPaint Shaded() const;
     SolidPaint Or(const SolidPaint& fallback) const { return kind == Kind::Unset ? fallback : *this; }
 

@@ -10,7 +10,7 @@
 namespace Engine {
 namespace {
 
-/// Of the box around a shape, which tells well enough how heavy it is beside others.
+/// The volume of the box around a shape, which tells well enough how heavy it is beside others.
 float Volume(const btCollisionShape& shape) {
     btVector3 min, max;
     shape.getAabb(btTransform::getIdentity(), min, max);
@@ -70,7 +70,7 @@ BodyShape::BodyShape(const Body& body, const std::vector<Collider*>& colliders) 
 void BodyShape::Locate(const Collider& collider, const Body& body, Vector3& place, Quaternion& turn) {
     place = collider.ShapeCenter();
     turn = {};
-    // By the local places: they don't lose digits far from the world's middle, and stay the same while the body moves.
+    // The local places don't lose digits far from the world's middle, and stay the same while the body moves.
     for (const Transform* each = &collider.GetTransform(); each && each != &body.GetTransform();
          each = each->Parent()) {
         place = each->LocalRotation() * Scale(each->LocalScale(), place) + each->LocalPosition();

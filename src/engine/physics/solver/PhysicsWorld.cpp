@@ -100,7 +100,7 @@ void PhysicsWorld::Unsettle(Body& body) {
     if (body.isUnsettled) return;
     body.isUnsettled = true;
     unsettledBodies.emplace_back(&body);
-    // Its colliders may be gone before the solver looks again.
+    // The body's colliders may be gone before the solver looks again.
     if (body.solid) space.Leave(*body.solid);
 }
 

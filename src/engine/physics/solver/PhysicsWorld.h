@@ -26,7 +26,7 @@ public:
     void SetGravity(Vector3 value);
     void SetLayers(const LayerMatrix& value);
 
-    /// It has changed, and leaves the solver until it is built anew.
+    /// Takes what has changed out of the solver, until it is built anew.
     void Unsettle(Body& body);
     void Unsettle(Collider& collider);
     void NoteMoved(Body& body);

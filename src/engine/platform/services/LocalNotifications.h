@@ -26,7 +26,7 @@ struct LocalNotification {
 class LocalNotifications : public Service<LocalNotifications> {
 public:
     virtual void Start(const NotificationChannel& channel) = 0;
-    /// Some time after `Start`.
+    /// True some time after `Start`.
     virtual bool IsStarted() = 0;
     /// The id of the notice to come; nothing when the device refuses. Ids are never used twice, in later runs neither.
     virtual std::optional<int> Schedule(const LocalNotification& notification) = 0;

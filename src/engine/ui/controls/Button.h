@@ -9,7 +9,7 @@ class Button final : public Control, public IClickReceiver {
     DECLARE_TYPE(Button)
 public:
     EventList<>& Clicked() { return clicked; }
-    /// As if a player had pressed and released it.
+    /// Does what a player's press and release would do.
     void Click();
 
     void OnClick(const PointerEvent&) override { Click(); }

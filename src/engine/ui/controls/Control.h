@@ -45,7 +45,7 @@ protected:
     void OnDisable() override;
     void OnFrame() override;
 
-    /// It can or can't be used any more.
+    /// Called when the control can or can't be used any more.
     virtual void InteractableChanged() {}
 
 private:

@@ -13,7 +13,7 @@ class ScrollView final : public UiPart, public IDragReceiver, public IWheelRecei
 public:
     RectTransform* Content() const { return content; }
     void SetContent(RectTransform* value);
-    /// Through which the content is seen: its own rectangle when none is set.
+    /// The rectangle through which the content is seen: the view's own when none is set.
     RectTransform& Window() const;
 
     /// 0 shows the left and lower ends, 1 the right and upper ones.

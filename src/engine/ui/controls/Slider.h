@@ -10,13 +10,13 @@ class Slider final : public Control, public IDragReceiver {
     DECLARE_TYPE(Slider)
 public:
     float Value() const { return value; }
-    /// Limited to the range. Raises `Changed` when the value is another one.
+    /// The value is limited to the range. Raises `Changed` when it is another one.
     void SetValue(float newValue);
     void SetValueWithoutNotice(float newValue);
     float Lowest() const { return lowest; }
     float Highest() const { return highest; }
     void SetRange(float newLowest, float newHighest);
-    /// Only whole numbers.
+    /// Whether the slider takes only whole numbers.
     bool IsWhole() const { return isWhole; }
     void SetWhole(bool newValue);
     EventList<float>& Changed() { return changed; }

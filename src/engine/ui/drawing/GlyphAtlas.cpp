@@ -22,7 +22,7 @@ const GlyphAtlas::Entry& GlyphAtlas::Find(FontWeight weight, std::uint32_t glyph
         shelfY += std::exchange(shelfHeight, 0);
     }
     if (shelfY + picture.height + Gap > Side) {
-        // It is missing in this one picture.
+        // The sign is missing in this one picture.
         isFull = true;
         return entry;
     }

@@ -24,7 +24,7 @@ public:
     /// Draws it when it isn't there yet. The entry stays until the next `MakeRoom`.
     const Entry& Find(FontWeight weight, std::uint32_t glyph, int pixelsHigh);
 
-    /// Between two pictures: begins a new sheet when the old one has got full.
+    /// Called between two pictures: begins a new sheet when the old one has got full.
     void MakeRoom();
 
     /// One byte a pixel, row by row. Whoever shows them takes the rows that are new since the last call.

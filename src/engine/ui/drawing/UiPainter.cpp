@@ -242,7 +242,7 @@ private:
     UiPen pen{glyphs};
 };
 
-/// For as long as the program runs.
+/// The UI is drawn for as long as the program runs.
 bool DrawInEveryPicture() {
     // A camera's texture has no screen; what it shall show of the UI stands in the world.
     Painter::At(Painter::Stage::Overlay)

@@ -137,7 +137,7 @@ void Update() {
     }
 }
 
-/// For as long as the program runs.
+/// The events are passed on for as long as the program runs.
 [[maybe_unused]] const bool isListening = (Input::Updated().Subscribe(&Update).KeepForever(), true);
 
 }  // namespace

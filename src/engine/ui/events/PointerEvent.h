@@ -13,7 +13,7 @@ struct PointerEvent {
     Vector2 position;  ///< pixels from the lower left corner
     Vector2 movement;  ///< since the last frame
     Vector2 pressPosition;
-    /// It has left the place where it began, and somebody is being dragged. Still set while a click is told.
+    /// The pointer has left the place where it began, and somebody is being dragged. Still set while a click is told.
     bool isDragging = false;
 
     Handle<SceneObject> pressed;  ///< took the press; nobody once a drag has taken it away

@@ -28,7 +28,7 @@ public:
     /// A press that may become a drag.
     virtual void OnDragPrepared(const PointerEvent&) {}
     virtual void OnDragBegan(const PointerEvent&) {}
-    /// In every frame in which the pointer has moved, the first one included.
+    /// Called in every frame in which the pointer has moved, the first one included.
     virtual void OnDragged(const PointerEvent& event) = 0;
     virtual void OnDragEnded(const PointerEvent&) {}
 };
@@ -40,7 +40,7 @@ public:
     virtual void OnWheel(Vector2 turns) = 0;
 };
 
-/// It becomes the selected object, see EventSystem, or no longer is.
+/// Hears when its object becomes the selected one, see EventSystem, or no longer is.
 class ISelectReceiver {
 public:
     virtual ~ISelectReceiver() = default;

@@ -36,14 +36,14 @@ private:
     bool resizesHeights = false;
 };
 
-/// From left to right.
+/// Lays its children out from left to right.
 class RowLayout final : public LineLayout {
     DECLARE_TYPE(RowLayout)
 public:
     RowLayout() : LineLayout(Axis::Horizontal) {}
 };
 
-/// From top to bottom.
+/// Lays its children out from top to bottom.
 class ColumnLayout final : public LineLayout {
     DECLARE_TYPE(ColumnLayout)
 public:

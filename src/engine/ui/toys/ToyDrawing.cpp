@@ -58,7 +58,7 @@ struct ToyTriangle {
     Pixel color;
 };
 
-/// Of the covered ones among some pixels.
+/// The sum of the covered ones among some pixels.
 struct PixelSum {
     void Add(Pixel pixel) {
         r += pixel.r;

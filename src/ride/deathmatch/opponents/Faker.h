@@ -32,7 +32,7 @@ public:
     /// False once it has left or is wrecked, for good.
     bool IsInGame() const;
     bool IsInReality() const { return isInReality; }
-    /// In the world, and in the picture or no further outside than the margin, in metres.
+    /// Whether the opponent is in the world, and in the picture or no further outside than the margin, in metres.
     bool IsVisible(float margin = 0.1f) const;
     float Mood() const { return mood; }
     void ChangeMood(float value) { mood = std::max(0.f, mood + value); }
@@ -52,7 +52,7 @@ public:
     void GainBonus();
     void VrumbleWithSomeone() const { vrumbledWithSomeone.Raise(); }
     void CheckLeaveSession();
-    /// Both take the same damage, each from the other.
+    /// Lets both take the same damage, each from the other.
     static void SimulateVrumble(Faker& first, Faker& second);
     static float GetRandomVrumbleDamage();
 

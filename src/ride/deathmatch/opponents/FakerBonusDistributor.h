@@ -18,7 +18,7 @@ public:
 
     /// A powerup for that car, which ends with it. It waits for its activation.
     static Powerup::Pointer CreatePowerup(VehicleController& target, const TypeInfo& type);
-    /// Any of those that an opponent can use.
+    /// Makes any of the powerups that an opponent can use.
     static Powerup::Pointer CreateRandomPowerup(VehicleController& target);
 
 private:

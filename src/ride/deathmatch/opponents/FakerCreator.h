@@ -29,8 +29,8 @@ public:
     FakerCreator(const std::vector<std::string>& names, const FakerSettings& settings, TargetGetter targetGetter);
 
     std::size_t NamesLeft() const { return availableNames.size(); }
-    /// Its car stands in the enemies' spawn area, registered and with a driver. Raises InvalidOperationError when no
-    /// name is left.
+    /// Makes an opponent whose car stands in the enemies' spawn area, registered and with a driver. Raises
+    /// InvalidOperationError when no name is left.
     std::shared_ptr<Faker> Create(const FakerStats& stats);
 
 private:

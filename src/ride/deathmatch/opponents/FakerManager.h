@@ -38,7 +38,7 @@ public:
     /// Ends the ticks, and the watch over those in the world.
     void Dispose() { subscriptions.Dispose(); }
 
-    /// It places from now on. What earlier ones still deliver is welcome, too.
+    /// Gives the placing to that placer from now on. What earlier ones still deliver is welcome, too.
     void InitPlacer(const std::shared_ptr<EnemyPlacing::FakerPlacer>& value);
     void OnLeaderChanged(const ContestantWithCar& newLeader);
     /// Whom the opponent with that car chases: mostly a nearer one in the picture, else the player. Null without

@@ -26,7 +26,7 @@ public:
     FakerPlacer(Transform& target, IPositionBunchProvider* positionsHolder,
                 std::shared_ptr<const IPositionChecker> positionChecker);
 
-    /// One who drops out while it waits is never placed.
+    /// An opponent who drops out while it waits is never placed.
     void AddEnemyToPlacing(std::shared_ptr<Faker> faker);
     /// Places it at once within a metre of the position, if there is room.
     bool TryPlaceAround(const std::shared_ptr<Faker>& faker, Vector3 position);

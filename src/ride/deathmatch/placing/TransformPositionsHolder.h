@@ -17,7 +17,7 @@ namespace Vrumble::Deathmatching {
 class TransformPositionsHolder final : public Component, public IPositionBunchProvider {
     DECLARE_TYPE(TransformPositionsHolder)
 public:
-    /// They are read anew once the holder has moved far enough.
+    /// The points are read anew once the holder has moved far enough.
     std::vector<Vector3> GetPoints() const override;
 
 protected:

@@ -35,7 +35,7 @@ struct DeathmatchContestant {
     void IncreaseScore(int value) { score += value; }
 };
 
-/// Both are missing where a search has found nobody.
+/// A contestant and its car. Both are missing where a search has found nobody.
 struct ContestantWithCar {
     DeathmatchContestant* contestant = nullptr;  ///< lives as long as its rating
     Handle<VehicleController> car;

@@ -40,18 +40,18 @@ public:
     void OnContestantAppears(const std::string& name, VehicleController& car, double timePoint);
     /// The player joins, or is back with another car.
     void OnPlayerAppears(VehicleController& car);
-    /// Ignored for one who isn't in the game. `finisher` may be null.
+    /// Does nothing for somebody who isn't in the game. `finisher` may be null.
     void OnContestantDropout(const std::string& name, DeathmatchContestant* finisher);
     /// Drops out without anybody's kill.
     void OnContestantLeave(const std::string& name) { OnContestantDropout(name, nullptr); }
 
-    /// Ignored for one who isn't in the game.
+    /// Does nothing for somebody who isn't in the game.
     void ChangeScore(const std::string& name, int value);
     /// Makes the player's score the ride's points.
     void SetPlayerScore();
 
     ContestantWithCar FindContestant(const std::string& name) const;
-    /// By the car that it drives now.
+    /// Finds who drives that car now.
     ContestantWithCar FindContestant(const VehicleController& car) const;
     /// Null until the player has joined.
     const DeathmatchContestant* PlayerAsContestant() const { return player; }

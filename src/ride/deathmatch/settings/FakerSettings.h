@@ -56,7 +56,7 @@ public:
     float TotalPreferredLevel() const;
     /// A preset by chance. Those that bring the field's level nearest to the preferred one are tried first.
     const FakerStats& GetRandomFakerStats(float currentTotalLevel) const;
-    /// Any preset, each with the same chance.
+    /// Chooses any preset, each with the same chance.
     const FakerStats& GetRandomFakerStats() const;
     /// The presets nearest to that level first.
     static void SortByDeviance(std::vector<const FakerStats*>& presets, float targetLevel);

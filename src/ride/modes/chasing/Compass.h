@@ -16,7 +16,7 @@ public:
     /// The one created last; null once it is gone.
     static Compass* Instace();
 
-    /// In m from the ride's camera.
+    /// How far from the ride's camera the compass finds things, in m.
     float DetectRadius() const { return detectRadius; }
     Transform* Target() const { return target; }
 

@@ -4,7 +4,7 @@
 
 namespace Vrumble {
 
-/// Only keeps its numbers.
+/// A bar that nobody sees: it only keeps its numbers.
 class DummyProgressbar final : public Progressbar {
     DECLARE_TYPE(DummyProgressbar)
 public:

@@ -28,7 +28,7 @@ class ItemsProgressbar : public Progressbar {
     void SetMaxValue(float) override {}
 
     virtual void InitItems(std::vector<Handle<T>> value) { items = std::move(value); }
-    /// Up to the last one that is shown; gaps before it don't count.
+    /// The value of the last item that is shown; gaps before it don't count.
     virtual float GetValue() const {
         std::size_t count = items.size();
         while (count > 0 && !(items[count - 1] && IsShowing(*items[count - 1].Get()))) --count;

@@ -35,7 +35,7 @@ public:
     /// Moves the value by one step, unless that leaves the range.
     void ExternalChangeValueBy1(bool toUp);
 
-    // These choose the ends, too.
+    // The following functions also set the ends of the bar.
 
     void SetWithBoundsAsPercents(float value, FloatSpan bounds);
     /// The low end becomes 0, which suits the numbers in a text.

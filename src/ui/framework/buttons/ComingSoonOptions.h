@@ -27,7 +27,7 @@ public:
     /// Says when it will open.
     const DemiLocalizableString& InfoText() const { return _infoText; }
     void SetInfoText(DemiLocalizableString value) { _infoText = std::move(value); }
-    /// For the windows' own use.
+    /// The colours are for the windows' own use.
     const ColorBlock& GetColorBlock() const { return _colorBlock; }
     void SetColorBlock(const ColorBlock& value) { _colorBlock = value; }
 

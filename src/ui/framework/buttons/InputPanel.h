@@ -14,7 +14,7 @@ public:
     Event<Vector2>& DragStarted() { return dragStarted; }
     Event<Vector2>& Draging() { return draging; }
     Event<Vector2>& DragEnded() { return dragEnded; }
-    /// Not at the end of a drag.
+    /// Raised by a press, but not at the end of a drag.
     Event<Vector2>& Clicked() { return clicked; }
     /// Raised right after `Draging`.
     Event<const PointerEvent&>& RawDraging() { return rawDraging; }

@@ -57,7 +57,7 @@ private:
     Handle<SpriteImage> alert;  ///< says that there is something new
     ButtonState unavailableWindowState = ButtonState::Inactive;
 
-    // Whatever of these is missing is never shown.
+    // A part that is missing is never shown.
 
     Handle<SceneObject> specialObject;
     Handle<SceneObject> timerBlock;

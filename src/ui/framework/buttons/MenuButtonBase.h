@@ -29,7 +29,7 @@ public:
     virtual TextGUI* Title() const = 0;
     virtual SpriteImage* Alert() const = 0;
     virtual SpriteImage* Icon() const = 0;
-    /// For the time in which its window can't be opened.
+    /// The button's state for as long as its window can't be opened.
     virtual ButtonState UnavailableWindowState() const { return unavailableWindowState; }
 
     /// Runs the handler after each press.

@@ -28,7 +28,7 @@ public:
     /// Begins to point there, and follows it.
     void SetTarget(Transform* value);
     void SetTarget(Vector3 point);
-    /// Only changes where it points to.
+    /// Only changes where the pointer points to.
     void SetTargetPosition(Vector3 position) { targetPosition = position; }
     /// Stops pointing.
     void Hide();

@@ -24,7 +24,7 @@ void LabeledIcon::Show(const IShowable& showable) {
 
 void LabeledIcon::Show(const IShowable& showable, const IconOptions& options) {
     EnsureBaseSizeAssigned();
-    // Otherwise each show would multiply what the last one has left.
+    // Without the reset, each show would multiply what the last one has left.
     if (options.resizeMode == ResizeMode::MultiplyDefault) ResetToDefaultSize();
     Show(showable.GetIcon(), showable.Info());
     if (icon) options.Apply(*icon);

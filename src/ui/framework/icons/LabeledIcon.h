@@ -31,7 +31,7 @@ ENUM_NAMES(IconValidationOptions, Ignore, DisableIcon, DisableIconAndText, Disab
 class LabeledIcon : public UiPart, public ILabeledIcon {
     DECLARE_TYPE(LabeledIcon)
 public:
-    /// With the showable's own icon options, if this one looks for them.
+    /// Applies the showable's own icon options, if this icon looks for them.
     void Show(const IShowable& showable) override;
     virtual void Show(const IShowable& showable, const IconOptions& options);
     /// The number by a pattern of `ToText`.

@@ -10,7 +10,7 @@ namespace Vrumble {
 template <class T = void>
 class ItemView;
 
-/// One of several things of a kind that a screen shows.
+/// Shows one of several things of a kind.
 template <>
 class ItemView<> : public UiPart {
     DECLARE_TYPE(ItemView)

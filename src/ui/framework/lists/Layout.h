@@ -18,7 +18,7 @@ public:
     virtual void Arrange(const std::vector<RectTransform*>& items) = 0;
 };
 
-/// Knows the place of one of them.
+/// Knows the place of each item.
 class ILayoutProvider {
 public:
     virtual ~ILayoutProvider() = default;

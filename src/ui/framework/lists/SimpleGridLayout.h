@@ -14,7 +14,7 @@ class SimpleGridLayout final : public UiPart {
     DECLARE_TYPE(SimpleGridLayout)
 public:
     RectTransform& ContentArea() const { return GetRectTransform(); }
-    // These leave the items where they are.
+    // A grid leaves the items where they are.
     void AddToContent(RectTransform&) {}
     void SetItemToPosition(RectTransform&, int) {}
 

@@ -14,7 +14,7 @@ class CallbackContainer final : public Component {
     DECLARE_TYPE(CallbackContainer)
 public:
     EventList<>& OnInvokeEvent() { return onInvokeEvent; }
-    /// For animations to call.
+    /// Called by animations.
     void InvokeCallback() { onInvokeEvent.Invoke(); }
 
     AnimatorState CurrentAnimState() const { return animator->CurrentState(); }

@@ -47,7 +47,7 @@ private:
     Tween cachedTween;
 };
 
-/// Between poses that are written down.
+/// Moves between poses that are written down.
 class FromToPointsTweener final : public FromToTweener {
     DECLARE_TYPE(FromToPointsTweener)
 public:
@@ -66,7 +66,7 @@ private:
     Vector3 _secondRotation;  ///< degrees
 };
 
-/// Between the places of two other objects, which may move.
+/// Moves between the places of two other objects, which may move themselves.
 class FromToTransformTweener final : public FromToTweener {
     DECLARE_TYPE(FromToTransformTweener)
 public:

@@ -68,7 +68,7 @@ bool Instruction::MoveNext() {
         started.Raise(*this);
     }
     if (current || isPaused || Update()) return true;
-    // From here on it may be executed again, also by those who hear of its end.
+    // From here on the instruction may be executed again, also by those who hear of its end.
     isExecuting = false;
     OnDone();
     done.Raise(*this);

@@ -43,7 +43,7 @@ public:
     Instruction* Current() const { return current; }
     Component* Parent() const { return parent; }
 
-    /// One that waits or is executing already goes on as it is, with a warning.
+    /// An instruction that waits or is executing already goes on as it is, with a warning.
     Instruction& Execute() override;
     Instruction& Execute(Component* newParent);
     void Pause() override;
@@ -60,7 +60,7 @@ public:
     Event<Instruction&>& Terminated() override { return terminated; }
     Event<Instruction&>& Done() override { return done; }
 
-    /// One step. False when there is nothing more to do.
+    /// Takes the next step. False when there is nothing more to do.
     bool MoveNext();
 
 protected:

@@ -23,12 +23,12 @@ class RectMover final : public Component {
 public:
     using Action = std::function<void()>;
 
-    // At once, in place of all that was to come. What an interrupted move was to do at its end is dropped, too. Damp
-    // times are about how many seconds a move takes.
+    // A move begins at once and replaces all others, also what an interrupted one was to do at its end. Damp times are
+    // about how many seconds a move takes.
 
     void Move(Vector2 targetPos, Action onEnd = nullptr) { Move(targetPos, defaultDampTime, std::move(onEnd)); }
     void Move(Vector2 targetPos, float dampTime, Action onEnd = nullptr);
-    /// Counted from the origin.
+    /// The shift is counted from the origin.
     void MoveTowards(Vector2 shift, Action onEnd = nullptr) { Move(originPos + shift, std::move(onEnd)); }
     void MoveTowards(Vector2 shift, float dampTime, Action onEnd = nullptr) {
         Move(originPos + shift, dampTime, std::move(onEnd));
@@ -36,7 +36,7 @@ public:
     void MoveToOrigin(Action onEnd = nullptr) { Move(originPos, std::move(onEnd)); }
     void MoveToOrigin(float dampTime, Action onEnd = nullptr) { Move(originPos, dampTime, std::move(onEnd)); }
 
-    // After all that is still to come.
+    // The following functions move after all that is still to come.
 
     void AddMoveTask(Vector2 targetPos, float dampTime, Action onEnd = nullptr);
     void AddMoveTowardsTask(Vector2 offset, Action onEnd = nullptr) {
@@ -47,7 +47,7 @@ public:
     }
     void AddWaitTask(float time, Action onEnd = nullptr);
 
-    // Without a way.
+    // The following functions put the rectangle to its new place at once.
 
     void SetShift(Vector2 offset) { SetPos(originPos + offset); }
     void SetPos(Vector2 pos);

@@ -18,7 +18,7 @@ protected:
     LevelLockedWindow() = default;
 
     virtual int ShownOpenLevel() const { return GetOpenLevel(); }
-    /// Only while the window is available.
+    /// Called only while the window is available.
     virtual void ActualizeButton(MenuButtonBase&) {}
 
     /// {0} in its text is the level. Each window lists it among its own designer fields.

@@ -13,7 +13,7 @@ public:
 
     Event<>& BackButtonPressed() { return backButtonPressed; }
 
-    /// In the order of the subscriptions, and only as long as the scene of this moment lasts.
+    /// Sends each press of the back key, to its subscribers in their order, until the scene of this moment ends.
     static Stream<Unit> ObserveEveryBackCommand();
     /// Back presses before anybody acts on them: for listeners that have to judge the screen as the player saw it.
     static Stream<Unit> ObserveBackCommandFirst();

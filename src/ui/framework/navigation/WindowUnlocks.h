@@ -12,7 +12,7 @@ namespace Vrumble {
 /// as its reward is gained.
 class WindowUnlocks {
 public:
-    /// One way on which windows open. The progression sets both; until then nothing is locked by them.
+    /// A way of progress that opens windows. The progression sets both ways; until then they lock nothing.
     struct Road {
         /// The index of the level that opens the window of that name, -1 when none does.
         std::function<int(const std::string& windowName)> levelIndexOf;

@@ -23,7 +23,7 @@ public:
     IconOptions() = default;
     IconOptions(float sizeMultiplier, ResizeMode resizeMode) : sizeMultiplier(sizeMultiplier), resizeMode(resizeMode) {}
 
-    /// For icons that nobody has chosen a size for: the image stays as it is.
+    /// The options of icons that nobody has chosen a size for: the image stays as it is.
     static const IconOptions& Default();
 
     void Apply(SpriteImage& image) const;

@@ -65,7 +65,7 @@ float EmergingText::StepAside(Vector2 offset) {
     constexpr Vector2 HalfBar(72, 18);  // units, seen from close by and with a gap around it
     constexpr float LargestPop = 1.15f, HalfTextHeight = 30;
     const Vector2 room = HalfBar + Vector2(label->GetTextWidth() / 2 * LargestPop, HalfTextHeight) * size;
-    // It begins to give way well before it is level with the bar, so it never jumps.
+    // The text begins to give way well before it is level with the bar, so it never jumps.
     const float nearness = std::clamp(2 - std::abs(offset.y) / room.y, 0.f, 1.f);
     if (nearness == 0 || side == 0) side = offset.x < 0 ? -1 : 1;
     return side * std::max(room.x - side * offset.x, 0.f) * nearness;

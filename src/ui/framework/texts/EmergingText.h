@@ -24,7 +24,7 @@ public:
     static void KeepClearOf(Transform& place);
 
     void Init(const std::string& text, Color color);
-    /// In the colour that the label has now.
+    /// Shows the text in the colour that the label has now.
     void Init(const std::string& text) { Init(text, label->GetColor()); }
     /// After `Init`: it rises from that place of the ride, or without one from the middle, and is that part as large as
     /// its template.

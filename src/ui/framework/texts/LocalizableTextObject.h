@@ -23,7 +23,7 @@ protected:
     virtual void InitText() { SetText(GetLocalized()); }
 };
 
-/// In the text widget of its object.
+/// Translates the text widget of its own object.
 class LocalizableTextGUI : public LocalizableTextObject {
     DECLARE_TYPE(LocalizableTextGUI)
 public:

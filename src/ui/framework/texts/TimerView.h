@@ -32,7 +32,7 @@ public:
 
     // Each begins anew. `onTimeOut` runs once, at the end of the time.
 
-    /// To a time of the device's clock.
+    /// Counts down to a time of the device's clock.
     void Init(DateTime timeoutDate, std::function<void()> onTimeOut);
     void Init(std::int64_t seconds, std::function<void()> onTimeOut);
     void Init(TimeSpan remains, std::function<void()> onTimeOut);

@@ -24,7 +24,7 @@ class View<> : public DisposableBehaviour, public IView<> {
 public:
     IShowHideHandler* GetShowHideHandler() override;
 
-    /// One line in the log "view".
+    /// Writes a line to the log "view".
     static void LogMessage(const std::string& message, LogType type);
 
 protected:

@@ -14,13 +14,14 @@ class IShowHideHandler;
 /// What can be done with any view. A handle can stand for the view everywhere, also an empty one.
 namespace ViewExtensions {
 
-// These never throw: a missing view or handler, and whatever showing it throws, become a line in the log "view".
+// The following functions never throw: a missing view or handler, and whatever showing it throws, become a line in the
+// log "view".
 
 void Show(IView<>* view);
 void Hide(IView<>* view);
 void SetShowing(IView<>* view, bool value);
 
-// Without any guard.
+// The unsafe versions pass on what showing the view throws.
 
 void ShowUnsafe(IView<>& view);
 void HideUnsafe(IView<>& view);

@@ -15,7 +15,7 @@ class ShowHideHandler;
 /// Finds out how views are shown and hidden.
 namespace ViewUtility {
 
-/// By its canvas, else by its canvas group, else by its activity.
+/// Shows and hides the object by its canvas, else by its canvas group, else by its activity.
 ShowHideHandler& CreateDefaultShowHideHandler(SceneObject& object);
 /// Raises MissingArgumentError without a view.
 IShowHideHandler& GetOrCreateShowHideHandler(Component* view);

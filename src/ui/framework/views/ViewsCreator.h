@@ -21,15 +21,15 @@ std::vector<TView*> CreateViews(
     return views;
 }
 
-/// One for each piece of data, which it is given; they aren't shown yet. `postCreationAction` gets each copy, and its
-/// index if it wants to.
+/// Makes a view for each piece of data and gives it to the view, which isn't shown yet. `postCreationAction` gets each
+/// copy, and its index if it wants to.
 template <class TView, class D, class Action = void (*)(TView&)>
 std::vector<TView*> CreateViews(
     const TView& viewTemplate, Transform& container, const std::vector<D>& data,
     Action postCreationAction = [](TView&) {}) {
     std::vector<TView*> views;
     views.reserve(data.size());
-    // By index, since an action may add to the data.
+    // The loop goes by index, since an action may add to the data.
     for (std::size_t i = 0; i < data.size(); ++i) {
         TView* view = Instantiate(viewTemplate, &container);
         view->Assign(data[i]);

@@ -16,12 +16,12 @@ class TextGUI;
 class DialogWindow : public SimpleWindow {
     DECLARE_TYPE(DialogWindow)
 public:
-    /// Without a second action the one that it has stays.
+    /// Without a second action, the dialog keeps the one that it has.
     void Init(std::function<void()> primaryAction, std::function<void()> secondaryAction = nullptr);
     void InitAndShow(const std::string& message);
     void InitAndShow(std::function<void()> primaryAction, std::function<void()> secondaryAction = nullptr);
 
-    // These run the action and hide the dialog, unless it is hidden already.
+    // Both answers run their action and hide the dialog, unless it is hidden already.
 
     void Ok() { Answer(okAction); }
     void Cancel() { Answer(cancelAction); }

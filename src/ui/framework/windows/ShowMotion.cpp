@@ -94,7 +94,7 @@ void ShowMotion::EndFading() {
 
 void ShowMotion::Place(float share) {
     if (way == Way::Rise) {
-        // On top of whatever else moves it.
+        // The motion is added to whatever else moves the window.
         const float change = -RiseHeight * (1 - EaseOut(share)) - lift;
         lift += change;
         content->SetAnchoredPosition(content->AnchoredPosition() + Vector2(0, change));

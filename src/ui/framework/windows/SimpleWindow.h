@@ -25,7 +25,7 @@ class SimpleWindow : public BaseWindow {
     DECLARE_TYPE(SimpleWindow)
 public:
     IShowHideHandler* GetShowHideHandler() override;
-    // Of the handler. These raise InvalidOperationError once that is gone.
+    // The window's handler answers these. They raise InvalidOperationError once it is gone.
 
     Event<>& Shown() { return Handler().Shown(); }
     Event<>& Hided() { return Handler().Hided(); }

@@ -19,7 +19,7 @@ struct WindowInfo {
     Handle<BaseWindow> window;
     SiblingIndex siblingIndex = SiblingIndex::NotOverride;
 
-    /// It couldn't be opened when its button was made.
+    /// Set when the window couldn't be opened at the time its button was made.
     bool RequireToRecheck = false;
 };
 

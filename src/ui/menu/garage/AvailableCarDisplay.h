@@ -17,7 +17,7 @@ public:
     static bool IsSubscribed() { return subscribed; }
 
 private:
-    // Both last as long as the program.
+    // Both flags last as long as the program.
     static inline bool showed = false;
     static inline bool subscribed = false;
 };

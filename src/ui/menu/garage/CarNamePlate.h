@@ -22,7 +22,7 @@ public:
 
 private:
     Handle<TextGUI> modelName;
-    // Whatever of these is missing is left out.
+    // A part that is missing is left out.
     Handle<TextGUI> rarityName;      ///< in the rarity's colour
     Handle<Graphic> rarityBand;      ///< has the rarity's colour
     Handle<Progressbar> rarityBars;  ///< 1 for the lowest rarity

@@ -28,9 +28,9 @@ public:
 
     int Count() const { return int(instances.size()); }
     ShowroomCar& operator[](int index) const;
-    /// Any number as an index: -1 is the last car.
+    /// Makes an index of any number: -1 is the last car.
     int Loop(int index) const { return instances.empty() ? index : (index % Count() + Count()) % Count(); }
-    /// Of the first car that fits; -1 when none does.
+    /// The index of the first car that fits; -1 when none does.
     int IndexOf(const std::function<bool(const ShowroomCar&)>& fits) const;
     int IndexOf(const std::string& modelName) const;
 

@@ -156,12 +156,12 @@ private:
     Handle<MainMenuOffersPresentor> offersPresentor;  ///< may be missing
     Handle<MainMenuWindow> menuWindow;
 
-    // For players with upgrades.
+    // What players with upgrades see.
     Handle<CarUpgradeWindow> carUpgradeWindow;
     Handle<MenuButtonBase> upgradeButton;
     std::vector<Handle<SceneObject>> objectsToHide;  ///< while the workshop is open
 
-    // For those with skins alone.
+    // What players with skins alone see.
     Handle<CarSkinsWindow> carSkinsWindow;
     Handle<Button> skinsButton;
     Handle<SceneObject> skinsButtonAlert;

@@ -20,7 +20,7 @@ class RarityView;
 class RarityFilter final : public Component {
     DECLARE_TYPE(RarityFilter)
 public:
-    // These only mark a tab. A rarity without one marks that of the player's cars.
+    // Selecting only marks a tab. A rarity without a tab marks that of the player's cars.
     void OnRaritySelected(const Rarity* rarity);
     void OnOpenedCarSelected() { OnRarityViewSelected(*showOpenCarsButton); }
 

@@ -36,7 +36,7 @@ public:
     void WearLastSkin();
     /// Shows the parts of the level that the car has in the garage.
     void ShowLevel() const;
-    /// In place of the look before.
+    /// Replaces the car's look.
     void SetLook(const MaterialsChanger& changer);
     /// Puts the car back above the holder's middle.
     void Recentre() const;

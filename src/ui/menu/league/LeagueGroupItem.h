@@ -18,7 +18,7 @@ class LeagueGroupItem final : public UiPart {
     DECLARE_TYPE(LeagueGroupItem)
 public:
     void ShowData(const LeagueGroup& group);
-    /// By the player's level, which lies in this group. The badges below it are done.
+    /// Marks the badge of the player's level, which lies in this group. The badges below it are done.
     void ShowItemAsActive(int level);
     void SetAllFaded();
     void FadeAllAndMarkAsDone();

@@ -24,11 +24,11 @@ class LeagueRewardWindow final : public EventableWindow {
     DECLARE_TYPE(LeagueRewardWindow)
 public:
     void Init(const ComplexReward& reward, const std::string& message);
-    /// With the player's row. Places are counted from 1.
+    /// Shows the player's row. Places are counted from 1.
     void Init(int place, const LeagueContestant& contestant, const ComplexReward& reward, const std::string& message);
     void SetLeagueIcon(Sprite* badge);
 
-    /// For the collect button.
+    /// Called by the collect button.
     void Gain() { CloseAndDestroy(); }
     void CloseAndDestroy();
     Event<> Destroyed;

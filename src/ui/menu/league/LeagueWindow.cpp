@@ -59,7 +59,8 @@ void LeagueWindow::OnCreate() {
 }
 
 void LeagueWindow::OnShow() {
-    // Not when it is made: the prizes have to be photographed, which would hold up every start of the game.
+    // The ladder isn't made with the window: the prizes have to be photographed, which would hold up every start of the
+    // game.
     InitLeagues(LeagueSettings::Current().LeagueGroups);
     hasReplacedLeague = false;
     if (IsAvailable() && request.IsDisposed()) Init();
@@ -157,7 +158,7 @@ void LeagueWindow::SkipTimeToEnd() {
     Init();
 }
 
-/// With the badge that the player wears from now on.
+/// The window shows the badge that the player wears from now on.
 LeagueRewardWindow* LeagueWindow::CreateRewardWindow() {
     SetGroupAsCurrent(LeagueData::Current().Level());
     auto* window = LoadAndCreate<LeagueRewardWindow>(*GetTransform().Parent());

@@ -54,7 +54,7 @@ void DailyMissionsWindow::OnInit() {
                                                        WhileAlive(*this, &DailyMissionsWindow::CollectMainReward)));
     AddToThis(daily.MissionAssigned.Subscribe([this](const DailyMissionPointer& mission) { Assign(mission); }));
     AddToThis(daily.LeftoversPaid.Subscribe(&ShowDailyLeftovers));
-    // By then the whole scene stands, with the pop-up for what was left over.
+    // A frame later the whole scene stands, with the pop-up for what was left over.
     AddToThis(Streams::NextFrame().Subscribe([this](Unit) {
         if (!TryChangeDay()) Assign(MissionController::Daily().CurrentMission());
     }));

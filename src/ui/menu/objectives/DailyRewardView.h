@@ -31,7 +31,7 @@ struct DailyRewardData {
 
     bool IsCurrent() const { return DayNumber == CurrentDayNumber; }
     bool IsCollected() const { return DayNumber < CurrentDayNumber; }
-    /// Its day hasn't come yet.
+    /// True as long as the day hasn't come.
     bool IsNotAchieve() const;
 };
 

@@ -23,7 +23,7 @@ public:
     static const OrderedMap<std::string, Handle<CarMetaInfo>>& Playables() { return Current().playables; }
     static const OrderedMap<std::string, Handle<CarBehaviour>>& Others() { return Current().others; }
 
-    /// It is playable, and what opens it is done.
+    /// True for a playable car whose condition for opening is met.
     static bool IsAvailable(const std::string& carName);
     /// The garage's: both kinds of car share it.
     static std::string LastUsedCarName();

@@ -29,11 +29,11 @@ public:
 
     /// Templates, in the order of their models' names.
     std::vector<Handle<CarBehaviour>> GetPlayableCars() const;
-    /// As it was when the service was made.
+    /// The selected car at the time when the service was made.
     const std::string& LastSelectedCar() const { return lastSelectedCar; }
 
     static bool IsCarAvailable(const IVehicleInfo& car);
-    /// It goes for the next ride, if it is available.
+    /// Chooses the car for the next ride, if it is available.
     static void SelectCar(const IVehicleInfo& car);
     static void UnlockAll();
 
@@ -41,7 +41,7 @@ public:
     static bool HasResentlyOpened();
     /// The player has seen that car.
     static void CarViewed(const std::string& name);
-    /// Only when it names that car.
+    /// Removes the marker only when it names that car.
     static void TryRemoveResentlyOpenedMarker(const std::string& carName);
 
 private:

@@ -32,7 +32,7 @@ public:
     void SetAlert(bool value);
     void SetLockMarkerActive(bool value);
 
-    // For developers' buttons.
+    // The following functions belong to developers' buttons.
 
     void ResetBlueprints();
     /// Locks an opened car, and opens a locked one.

@@ -23,31 +23,31 @@ class VehicleController;
 class CarSelectService final : public BaseCarSelectService {
     DECLARE_TYPE(CarSelectService)
 public:
-    /// With a catalogue of its own.
+    /// Shows the cars of a catalogue of its own.
     void Init() override;
     /// Makes the last used car. `onEndSelectionAction` runs whenever the panel is closed.
     void Init(const CarCatalogueService& catalogue, std::function<void()> onEndSelectionAction = {});
 
     /// Null before the first one.
     CarBehaviour* CurrentCar() const override { return currentCar; }
-    /// Only an older car can be the current one.
+    /// Takes only older cars.
     void SetCurrentCar(VehicleController* value) override { currentCar = dynamic_cast<CarBehaviour*>(value); }
     /// Raised with each new car, when all the game knows it as the player's.
     Event<CarBehaviour&>& CarUpdated() { return carUpdated; }
     /// A copy of that template takes the place of the current car, unless that is of the same model and no wreck.
     void CreateCurrent(VehicleController& source) override;
     void ResetToSelected() override;
-    /// To the next car or the one before, round and round.
+    /// Shows the next car or the one before, round and round.
     void ChangeCarIndex(bool toUp);
 
     bool IsAvailable(const VehicleController& car) const override;
-    /// It goes for the next ride, if it is available.
+    /// Chooses the car that is shown for the next ride, if it is available.
     void SetCurrentAsSelected() const;
     static void SetAsSelected(const VehicleController& car);
 
     // The panel.
 
-    /// As a player's press does.
+    /// Does what a player's press does.
     void ShowSelectMenu();
     void ShowSelectView();
     void ChangeCarIndexAndShowInfo(bool toUp);

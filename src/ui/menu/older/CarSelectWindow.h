@@ -34,12 +34,12 @@ public:
 
     void OpenCarWindow(CarMetaInfo& info);
     void OpenCurrentCarWindow();
-    /// Back to the car that goes for the next ride.
+    /// Shows the car that goes for the next ride.
     void ResetSelected();
     void UnlockAll();
     void ActualizeCarInfo();
 
-    /// In the order in which they stand; empty in the first frames.
+    /// The cards in the order in which they stand; empty in the first frames.
     const std::vector<Handle<CarSelectItem>>& Items() const { return items; }
 
 protected:

@@ -17,7 +17,7 @@ class TextGUI;
 class RatingEventContestant final : public View<VrumbleRankInfo> {
     DECLARE_TYPE(RatingEventContestant)
 public:
-    /// Of the score image: the player's own colour wins over that of the place.
+    /// The colour of the score image: the player's own colour wins over that of the place.
     Color GetColorAtPlace(int place, bool isPlayer) const;
 
 protected:

@@ -30,7 +30,7 @@ public:
     void Init(const VrumbleRankInfo& rankInfo);
     void Init(int place, const LeagueContestant& contestant);
 
-    /// In the look of everybody but the player.
+    /// Shows the entry in the look of everybody but the player.
     void ShowData(int place, const std::string& name, const std::string& score);
     /// The row follows the player's name from now on.
     void SetAsPlayer();
@@ -51,7 +51,7 @@ private:
     Handle<TextGUI> numberLabel;
     Handle<TextGUI> nameLabel;
     Handle<TextGUI> pointsLabel;
-    // Behind the three labels; each may be missing.
+    // The backgrounds of the three labels; each may be missing.
     Handle<Graphic> numberLableBG;
     Handle<Graphic> nameLableBG;
     Handle<Graphic> pointsLableBG;

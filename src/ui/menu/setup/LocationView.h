@@ -22,7 +22,7 @@ class TextGUI;
 class LocationView final : public DisposableBehaviour {
     DECLARE_TYPE(LocationView)
 public:
-    /// Its lock goes with the mission that opens the place.
+    /// Shows the location. Its lock goes with the mission that opens the place.
     void Init(Location& value);
     Location* GetLocation() const { return location; }
     /// Raised by a press.
@@ -32,7 +32,7 @@ public:
     void SetUnlock() const;
     void SetSelected() const;
     void SetDeselected() const;
-    /// Of what there is to wreck.
+    /// Sets the picture of what there is to wreck.
     void SetPopsIcon(Sprite* picture) const;
 
 private:

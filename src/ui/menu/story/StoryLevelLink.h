@@ -17,7 +17,7 @@ namespace Vrumble {
 class StoryLevelLink final : public Component {
     DECLARE_TYPE(StoryLevelLink)
 public:
-    /// That many pictures are full; the part behind the point fills the next one.
+    /// Fills as many pictures as the whole part of the index says; its fraction fills the next one.
     void ApplyIndex(float index) const;
     void Show() const { ApplyIndex(float(path.size())); }
     void Hide() const { ApplyIndex(0); }

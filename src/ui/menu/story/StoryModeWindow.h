@@ -21,7 +21,7 @@ public:
 
     OverlayOptions GetOverlayOptions() const override { return OverlayOptions::Both; }
 
-    /// For that many markers. The current level is counted from 0.
+    /// Makes the data of so many markers. The current level is counted from 0.
     static std::vector<StoryLevelData> GenerateLevelData(int count, int currentLevel, int levelsCount);
 
 protected:
@@ -31,7 +31,7 @@ protected:
 private:
     static Routine AnimateLinks(Handle<StoryModeWindow> window, int first, int end);
 
-    // Both in the order of the road.
+    // Markers and links are in the order of the road.
     std::vector<Handle<StoryLevelView>> levelViews;
     std::vector<Handle<StoryLevelLink>> links;
 };

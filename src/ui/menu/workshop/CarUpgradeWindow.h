@@ -85,7 +85,7 @@ private:
     Handle<ProgressbarWithText> blueprints;
     Handle<SceneObject> notEnoughBlueprintsTooltip;
     Handle<Button> upgradeButton;
-    // These two cover the upgrade button while blueprints are missing.
+    // Both cover the upgrade button while blueprints are missing.
     Handle<Button> upgradeButtonBlueprintsTooltip;
     Handle<Button> upgradeButtonShowSupplyBag;
     Handle<TextGUI> upgradeCostLabel;

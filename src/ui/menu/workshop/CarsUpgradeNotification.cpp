@@ -14,7 +14,7 @@ namespace {
 
 constexpr const char* UpgradesVisibilityKey = "UpgradesVisbility";
 
-/// By model name: a level, and whether it was shown.
+/// By model name: the level of an upgrade, and whether the player has seen it.
 using SeenLevels = OrderedMap<std::string, std::pair<int, bool>>;
 
 SeenLevels& SeenUpgradeLevels() {

@@ -36,7 +36,7 @@ protected:
     void OnHide() override;
     void OnDisposing() override;
 
-    /// With a new walker, at the first skin.
+    /// Shows the car in its first skin, with a new walker.
     void SetCar(const PlayableArcadeCarAsset& car);
     std::string ModelName() const;
     SkinCollection::Walker& SkinWalker() { return *skinWalker; }

@@ -17,7 +17,7 @@ public:
     static constexpr const char* DUMMY_GUI_PATH = "Ability GUI/DummyAbilityView";
     static constexpr const char* DUMMY_GUI_PATH_RELOADABLE = "Ability GUI/ReloadableView";
 
-    /// By the template that has the ability's name, else by one of the two above.
+    /// Makes the view from the template that has the ability's name, else from one of the two above.
     void InitView(DisplayableAbility& ability);
     AbilityView* CurrentView() const { return currentView; }
 

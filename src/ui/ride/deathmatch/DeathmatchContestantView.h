@@ -45,7 +45,7 @@ private:
 class DeathmatchContestantViewInHUD final : public DeathmatchContestantView {
     DECLARE_TYPE(DeathmatchContestantViewInHUD)
 public:
-    /// Of the name, which keeps its opacity.
+    /// Colours the name, which keeps its opacity.
     void SetColor(Color color) const;
     /// Dims the name and hides the score.
     void SetContestantDead(bool value) const;

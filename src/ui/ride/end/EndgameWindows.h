@@ -32,7 +32,7 @@ private:
     Handle<ReviveWindow> reviveWindow;
     Handle<IncreaseVrumblePointsWindow> increaseVrumblePointsWindow;
 
-    // Both empty once one of them has run.
+    // Both answers are empty once one of them has run.
     std::function<void()> revive;
     std::function<void()> cancel;
     bool reviveShowed = false;  ///< in this ride

@@ -42,9 +42,9 @@ public:
     /// Whether the ride's car may be driven again. Set it before `Init`.
     bool AllowRestart() const { return allowRestart; }
     void SetAllowRestart(bool value) { allowRestart = value; }
-    /// With the cards of the current mission.
+    /// Shows the cards of the current mission.
     void Init(ScoreSystem::QuestUserData& questData, bool useNextIcon);
-    /// With the final table of a deathmatch.
+    /// Shows the final table of a deathmatch.
     void Init(Deathmatching::DeathmatchRating& deathmatchRating);
 
     void PlayAgain();

@@ -26,7 +26,7 @@ class VehicleController;
 class CarIntegrityPresenter final : public DisposableBehaviour {
     DECLARE_TYPE(CarIntegrityPresenter)
 public:
-    /// From now on it follows that car. Does nothing for one that is gone.
+    /// Follows that car from now on. Does nothing for one that is gone.
     void Init(VehicleController& car);
     /// Written over the bar.
     void SetName(const std::string& name);

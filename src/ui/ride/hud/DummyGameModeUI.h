@@ -5,7 +5,7 @@
 
 namespace Vrumble {
 
-/// For modes without a display of their own: says in words what they are.
+/// The display of modes without one of their own: says in words what they are.
 class DummyGameModeUI final : public GameModeUI<GameMode> {
     DECLARE_TYPE(DummyGameModeUI)
 protected:

@@ -109,7 +109,7 @@ protected:
     TMode& Mode() const { return *mode; }
 
     virtual void Entry() = 0;
-    /// Something has changed that the mode shows.
+    /// Called when something has changed that the mode shows.
     virtual void UpdateView() = 0;
     virtual void GameOver() { ViewExtensions::Hide(weaponPresenter); }
 

@@ -13,7 +13,7 @@ namespace Vrumble {
 class LabeledIcon;
 class VehicleController;
 
-/// Under the left thumb: shows the powerup that the player's car has stored, and uses it when it is pressed.
+/// The button under the left thumb: shows the powerup that the player's car has stored, and uses it when it is pressed.
 class PowerUpButton final : public View<Powerup::Pointer> {
     DECLARE_TYPE(PowerUpButton)
 public:

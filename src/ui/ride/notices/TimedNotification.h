@@ -14,7 +14,7 @@ namespace Vrumble {
 class IShowable;
 class TextGUI;
 
-/// One notice of a ride: a title for a while, or a timer whose bar drains. Its time is game time.
+/// A notice in a ride: a title for a while, or a timer whose bar drains. It counts game time.
 class TimedNotification final : public SimpleWindow {
     DECLARE_TYPE(TimedNotification)
 public:

@@ -14,7 +14,7 @@ class TimedNotification;
 class TimedNotificationDispatcher final : public SimpleWindow {
     DECLARE_TYPE(TimedNotificationDispatcher)
 public:
-    // For so many seconds of game time.
+    // The notice shows for `time` seconds of game time.
 
     void Notify(const std::string& titleText, float time);
     void Notify(const IShowable& showable, float time);

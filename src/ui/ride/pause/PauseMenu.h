@@ -28,10 +28,10 @@ public:
 
     void SetPause();
     void SetUnpause();
-    /// As the back key does it: while the player is asked something, the question has the key.
+    /// Does what the back key does: while the player is asked something, the question has the key.
     void SwichPauseState();
 
-    /// That button is hidden while the menu shows.
+    /// The pause button is hidden while the menu shows.
     void SetPauseButton(Button* button) { pauseButton = button; }
     void SetNeedHideLocations(bool value);
 

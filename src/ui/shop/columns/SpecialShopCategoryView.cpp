@@ -53,7 +53,7 @@ void SpecialShopCategoryView::InitAndCreateOffer(const OfferPointer& offer) {
         offerWindow = OfferWindow::Create(OfferSettings::Current().GetWindowTemplate(*offer), offerWindowContainer);
     if (!offerWindow) return OnOfferWindowHided();
 
-    // Not at once: a purchase that opens the car or buys the offer is still under way in the window.
+    // The view waits a moment: a purchase that opens the car or buys the offer is still under way in the window.
     constexpr double CarWatchDelay = 1;  // seconds
     offerWatches.Add(Garage::ObserveCarOpening()
                          .AsUnit()

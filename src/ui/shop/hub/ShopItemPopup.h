@@ -24,7 +24,7 @@ public:
         std::function<void()> leave;
     };
 
-    /// One of the answers comes, unless the owner is gone by then. The owner has to hold this object.
+    /// Shows the item and runs one of the answers, unless the owner is gone by then. The owner has to hold this object.
     void Show(Component& owner, const ShopItem& item, Answers answers);
     /// Null until it is loaded.
     DialogWindow* View() const { return dialog; }

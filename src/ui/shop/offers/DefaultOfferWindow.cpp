@@ -117,7 +117,7 @@ void DefaultOfferWindow::OnPurchaseClicked() {
 
 void DefaultOfferWindow::AskToConfirm() {
     if (!confirmWindow) {
-        // Not below this window, which may be a small part of the shop.
+        // The question doesn't become a child of this window, which may be a small part of the shop.
         confirmWindow = LoadAndCreate<ConfirmWindow>(Canvas::Of(GetTransform())->Root().GetTransform());
         AddToThis(Disposable([made = Handle<SceneObject>(&confirmWindow->Owner())] { Destroy(made); }));
     }

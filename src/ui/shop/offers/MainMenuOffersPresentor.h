@@ -28,7 +28,7 @@ public:
     /// the second right after the first.
     void OnBothOffersAssigned(bool isFirstVisit);
 
-    /// For the car that was used last.
+    /// Offers an upgrade of the car that was used last.
     void InitUpgradeOfferLabel();
     void ShowUpgradeOfferButton();
     void HideUpgradeOfferButton();

@@ -15,7 +15,7 @@ class OfferWindow;
 class OfferButtonView final : public View<OfferPointer> {
     DECLARE_TYPE(OfferButtonView)
 public:
-    /// Without any ticks, nothing counts down.
+    /// Counts down to that date, or doesn't for one without any ticks.
     void SetDueDate(DateTime date);
     DateTime DueDate() const { return dueDate; }
     /// Opens the offer's window, if there is an offer that can be had. Returns whether it is shown.

@@ -36,7 +36,7 @@ public:
 
     /// Null in a window without a countdown.
     UI::TimerView* Timer() const { return timer; }
-    /// It counts down to the end of the first slot from `Assign` on.
+    /// Lets the window count down to the end of the first slot, from `Assign` on.
     void SetShouldInitTimer(bool value) { shouldInitTimer = value; }
 
     /// Raised by `CloseAndDestroy`.

@@ -39,7 +39,7 @@ public:
     /// Opens one of the wallet's boxes, unless a box is being shown or the player is on a ride. A scene that has no
     /// such window yet gets one below the parent; without a parent, from its windows provider.
     static bool ShowIfHasUnopened(Transform* parent);
-    /// In the scene's window. Where there is none, the player sees the content alone.
+    /// Opens the box in the scene's window. Where there is none, the player sees the content alone.
     static void Open(RewardBoxAsset& box);
 
     int Priority() const override { return -1; }

@@ -9,7 +9,7 @@ namespace Vrumble {
 class ArcadeCarAsset : public CarAsset {
     DECLARE_TYPE(ArcadeCarAsset)
 public:
-    /// As the designer made them, without upgrades.
+    /// The stats as the designer made them, without upgrades.
     const ArcadeCarStats& Stats() const { return stats; }
     /// The car's stats at an upgrade level.
     virtual ArcadeCarStats GetLeveledStats(int /*level*/) const { return stats; }

@@ -21,7 +21,7 @@ public:
     /// Null for the skin's own.
     virtual VehicleSoundsPreset* SoundsPreset() const { return nullptr; }
 
-    /// Only what is seen and touched; nobody can drive it.
+    /// Makes only what is seen and touched; nobody can drive it.
     VehicleRepresentation CreateRepresentation(const VehicleCreatingArgs& args) const;
     /// A parked car without weapons, which the first touch wrecks.
     DamageableVehicleRepresentation& CreateDamageableRepresentation(const Placement& place) const;

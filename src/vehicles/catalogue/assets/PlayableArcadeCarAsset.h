@@ -14,7 +14,7 @@ public:
     const SkinCollection& Skins() const { return skins; }
     const PlayableVehicleMetadata& Metadata() const { return metadata; }
     PlayableVehicleMetadata& Metadata() { return metadata; }
-    /// Its own stats at every level for a player without upgrades.
+    /// The car's own stats at every level for a player without upgrades.
     ArcadeCarStats GetScaledStats(int level) const;
     ArcadeCarStats GetLeveledStats(int level) const override { return GetScaledStats(level); }
 

@@ -6,7 +6,7 @@
 /// Texture formats that a developer tries out for the icons of cars. This device remembers them.
 namespace Vrumble::IconFormats {
 
-/// Off at every start: icons have their own format then.
+/// False at every start: icons have their own format then.
 bool UseOverrideSettings();
 void SetUseOverrideSettings(bool value);
 

@@ -20,7 +20,7 @@ Pixel Over(Pixel upper, Pixel lower) {
 
 constexpr int LabelShrink = 3;
 
-/// Of the pixels that become one.
+/// The mean of the pixels that become one.
 Pixel Mean(const Image& image, int left, int low) {
     Color sum(0, 0, 0, 0);
     for (int y = low; y < low + LabelShrink; ++y) {

@@ -24,13 +24,13 @@ public:
     /// Null when the settings name none.
     static const Photograph* Instance();
 
-    /// In its first skin when there is no other one.
+    /// Photographs the car in its first skin when there is no other one.
     Sprite* CreateIcon(const PlayableArcadeCarAsset& car, const SceneObject* skin, bool fog, bool outline) const;
     Sprite* CreateSkinIcon(const PlayableArcadeCarAsset& car, std::string_view skinName) const;
     /// An icon of the car in the style of a blueprint.
     Sprite* CreateBlueprintIcon(const PlayableArcadeCarAsset& car) const;
 
-    /// With the fog, outline and label that the arguments ask for.
+    /// Makes a photograph with the fog, outline and label that the arguments ask for.
     Sprite* CreateSprite(const PhotoArgs& args) const;
     Sprite* CreateBlueprintIcon(const PhotoArgs& args) const;
     /// The photo as it was taken.
@@ -40,7 +40,7 @@ public:
 
     /// Where the car has to stand for its front end to be at the place for objects.
     static Vector3 GetLocalPhotoPositionAtForward(const PlayableArcadeCarAsset& car);
-    /// Half the car's length behind the place for objects.
+    /// A place half the car's length behind the place for objects.
     static Vector3 GetLocalPhotoPositionAtCenter(const PlayableArcadeCarAsset& car);
 
 private:
@@ -55,7 +55,7 @@ private:
     float outlineWidth = 0.02f;                                ///< of the picture
     Color outlineColor = Color::White();
     Color fogColor{1, 1, 1, 0.5f};  ///< at the bottom
-    // They stand in the corner, a third as large as they are.
+    // Labels stand in the corner of a photograph, a third as large as they are.
     Handle<Sprite> newCarLabel;
     Handle<Sprite> newSkinLabel;
     Color blueprintPaper{0.18f, 0.5f, 0.88f};

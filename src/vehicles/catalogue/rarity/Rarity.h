@@ -19,7 +19,7 @@ public:
 
     std::string DisplayName() const { return localizableName; }
     Color GetColor() const { return color; }
-    /// Its place among the rarities, the lowest first.
+    /// The rarity's place among all, the lowest first.
     int RarityId() const;
     void InitId(int value) { id = value; }
 
@@ -34,7 +34,7 @@ class Rarity::Comparer {
 public:
     using Comparison = int (*)(const Rarity* x, const Rarity* y);
 
-    /// From the lowest to the highest, a missing one before all.
+    /// Sorts from the lowest to the highest, a missing one before all.
     static int ById(const Rarity* x, const Rarity* y) {
         return Combined(x, y, {&ByExistance, &ById_Internal, &ByName_Internal});
     }

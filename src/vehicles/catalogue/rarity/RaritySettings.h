@@ -18,7 +18,7 @@ class RaritySettings final : public ScriptableSettings<RaritySettings> {
 public:
     const std::vector<Handle<Rarity>>& RarityGroups() const { return rarityGroups; }
 
-    /// By the asset's name. Null only when there are no rarities at all.
+    /// Finds a rarity by its asset's name. Null only when there are no rarities at all.
     Rarity* FromName(std::string_view name) const;
     static Rarity* GetDefault();
     static std::vector<std::string> GetRarityNames();

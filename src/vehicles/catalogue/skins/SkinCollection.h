@@ -25,14 +25,14 @@ public:
         return index == 0 ? defaultSkin : provideables.at(index - 1).skinData;
     }
     SceneObject* DefaultSkin() const { return defaultSkin.view; }
-    /// In their order.
+    /// The skins in their order.
     std::vector<SkinData> All() const;
 
     /// Empty when no skin has that name; letters count the same in both cases.
     SkinData FindSkinData(std::string_view skinName) const;
     SceneObject* FindSkin(std::string_view skinName) const { return FindSkinData(skinName).view; }
 
-    /// At the first skin.
+    /// A walker that stands at the first skin.
     Walker GetWalker() const;
 
 private:
@@ -56,7 +56,7 @@ public:
     /// Whether it is sold. `provider` becomes the way to buy it, or null.
     bool IsCurrentProvideable(ITransaction*& provider) const;
 
-    /// To the first skin that fits. False, and no step, when none does.
+    /// Walks to the first skin that fits. False, and no step, when none does.
     bool WalkTo(const std::function<bool(const SkinData&)>& predicate);
     /// Letters count the same in both cases.
     bool WalkTo(std::string_view skinName);

@@ -20,10 +20,10 @@ struct SkinDisplayInfo {
 
     /// The two colours that most of a texture has, apart from black and white. Clear where there are fewer.
     static SkinDisplayInfo FromTexture(const Texture* texture);
-    /// From its main texture.
+    /// Takes the colours of the material's main texture.
     static SkinDisplayInfo FromMaterial(const Material* material);
 
-    // Its two main colours.
+    // The skin's two main colours.
     Color first = Color::Clear();
     Color second = Color::Clear();
     Handle<Sprite> alternativeIcon;  ///< instead of a picture of the car
@@ -33,7 +33,7 @@ struct SkinDisplayInfo {
 struct SkinData {
     REFLECT_RECORD(SkinData, FIELDS(view, displayInfo))
 
-    /// With the colours of the material of that template's hull.
+    /// Takes the colours from the material of that template's hull.
     static SkinData FromView(SceneObject& view);
 
     /// "" without a view.

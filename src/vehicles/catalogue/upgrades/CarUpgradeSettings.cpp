@@ -21,7 +21,7 @@ DEFINE_TYPE(CarUpgradeSettings::UpgradeCost, FIELDS(bucks, blueprints))
 
 namespace {
 
-/// Without its fraction. A file may hold a 0 to divide by, which is worth no points.
+/// The points without their fraction. A file may hold a 0 to divide by, which is worth no points.
 int ToWhole(float points) {
     constexpr float Most = 1e9f;
     return std::isfinite(points) ? int(std::clamp(points, -Most, Most)) : 0;

@@ -53,7 +53,7 @@ public:
         std::int32_t blueprints = 0;  ///< in total
     };
 
-    /// One step for one car of the garage.
+    /// The price of one upgrade for one car of the garage.
     class UpgradePrice final : public IPrice {
     public:
         UpgradePrice() = default;
@@ -93,7 +93,7 @@ public:
     /// Loaded on first use, and kept.
     static CarUpgradeSettings& Current();
 
-    /// For the file in the data folder.
+    /// Writes the settings for the file in the data folder.
     std::string ToJson() const;
     /// Members that the text doesn't have stay. So do all when it can't be used: then it raises DataError.
     void OverwriteFromJson(std::string_view json);

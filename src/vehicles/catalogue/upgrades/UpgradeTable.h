@@ -12,7 +12,7 @@ class UpgradeTable {
 public:
     UpgradeTable() = default;
     explicit UpgradeTable(std::vector<LeveledStats> rows) : rows(std::move(rows)) {}
-    /// From a designer's table, where each row says what its level adds to the one before.
+    /// Reads a designer's table, where each row says what its level adds to the one before.
     static UpgradeTable Parse(std::string_view text);
 
     int MaxLevel() const { return int(rows.size()); }

@@ -12,7 +12,7 @@ public:
     InteractionEntryMessage& Triggered() override { return triggered; }
 
 protected:
-    /// With `once`, it is disposed after the first time and notices nothing more.
+    /// With `once`, the trigger is disposed after the first time and notices nothing more.
     void OnTriggered(const InteractionEntry& entry);
     bool CanContinueWork() const { return !once || !isDone; }
 

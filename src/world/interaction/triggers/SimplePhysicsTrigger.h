@@ -16,7 +16,7 @@ protected:
 
 private:
     PhysicsTriggerMode _mode = PhysicsTriggerMode::TriggerEnter;
-    // Those of its own object when left out, which gets them if need be.
+    // What a designer leaves out is taken from the trigger's own object, or added to it.
     Handle<CollisionEvents> collisionTrigger;
     Handle<TriggerEvents> triggerTrigger;
 };

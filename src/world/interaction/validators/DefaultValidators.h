@@ -18,7 +18,7 @@ public:
     static const IValidator& CarValidator();         ///< by a car
     static const IValidator& PlayerValidator();      ///< by the player's car
 
-    /// By the names of the functions above.
+    /// The validators by the names of the functions above.
     static const OrderedMap<std::string, const IValidator*>& Map();
     static std::vector<const IValidator*> GetAll();
     static std::vector<std::string> GetValidatorNames();

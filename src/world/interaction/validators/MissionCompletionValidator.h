@@ -4,7 +4,7 @@
 
 namespace Vrumble {
 
-/// Once all quests of the current mission are done.
+/// Holds once all quests of the current mission are done.
 class MissionCompletionValidator final : public InteractionValidator {
     DECLARE_TYPE(MissionCompletionValidator)
 public:

@@ -5,7 +5,7 @@
 
 namespace Vrumble {
 
-/// While the ride camera has a place in view.
+/// Holds while the ride camera has a place in view.
 class PositionVisibilityInteractionValidator final : public InteractionValidator {
     DECLARE_TYPE(PositionVisibilityInteractionValidator)
 public:

@@ -24,7 +24,7 @@ public:
     /// The points in the position's square; a position outside the grid belongs to the nearest one.
     const std::vector<Handle<Transform>>& GetTransforms(Vector3 position) const;
     int Count() const { return count; }
-    /// One line for each square; "" when one of them has no places.
+    /// A line for each square; "" when one of them has no places.
     std::string ToString() const;
 
 private:

@@ -23,7 +23,7 @@ public:
     void InitCorner(int corner) { cornerFactor = corner; }
     void InitFirst(Border border) { firstAnchor = border; }
     void InitSecond(Border border);
-    // Both raise MissingArgumentError without a sector.
+    // Both functions raise MissingArgumentError without a sector.
     void InitFirst(const Sector* sector, int corner);
     void InitSecond(const Sector* sector, int corner);
 

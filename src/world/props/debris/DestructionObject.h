@@ -14,7 +14,7 @@ namespace Vrumble {
 class DestructionObject : public Component, public IPoolItem {
     DECLARE_TYPE(DestructionObject)
 public:
-    /// It stands in the prop's place now. `by` is who ran into it; null for nobody.
+    /// Called when the object stands in the prop's place. `by` is who ran into it; null for nobody.
     virtual void OnWrecked(Body* /*by*/) {}
 };
 

@@ -91,7 +91,7 @@ void FlyingParts::OnWrecked(Body* by) {
 void FlyingParts::SlowDown(Body& body) const {
     const Vector3 velocity = PhysicsExtensions::SetY(body.Velocity(), 0);
     const Vector3 middle = body.WorldCenterOfMass();
-    // At that height it turns the car, and never tips it over.
+    // A push at the height of the car's middle turns it, and never tips it over.
     const Vector3 place = PhysicsExtensions::SetY(GetTransform().Position(), middle.y);
     body.AddForceAt(velocity * (-mass * body.Mass() / (mass + body.Mass())), place, ForceMode::Impulse);
 }

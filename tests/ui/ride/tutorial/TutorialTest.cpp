@@ -42,7 +42,7 @@ protected:
         return stops;
     }
 
-    /// Of the steps reported so far: "Start Comics? Handling", where a mark stands for a skipped one.
+    /// The steps reported so far: "Start Comics? Handling", where a mark stands for a skipped one.
     static std::string Reported() {
         static const std::regex step(R"re("TUTORIAL_STEP_COMPLETE".*"step_name":"(\w+)".*"completion_mode":"(\w+)")re");
         std::istringstream record(Files::Read(Services::CallRecord::File()).value_or(""));
