@@ -127,7 +127,7 @@ struct BareCar {
     }
 
     void Roll(const btDiscreteDynamicsWorld& world, float h) {
-        constexpr float radius = 0.35f, travel = 0.2f, sprung = 250, rate = 2 * 3.14159f * 2;
+        constexpr float Radius = 0.35f, Travel = 0.2f, Sprung = 250, Rate = 2 * 3.14159f * 2;
         const btMatrix3x3& inverse = body->getInvInertiaTensorWorld();
         const float iM = body->getInvMass();
         const btVector3 center = body->getCenterOfMassPosition(), v = body->getLinearVelocity(),
@@ -148,7 +148,7 @@ struct BareCar {
         std::array<Wheel, 4> wheels;
         for (int i = 0; i < 4; ++i) {
             const btVector3 a = center + axes * btVector3(i % 2 ? 0.8f : -0.8f, -0.1f, i / 2 ? -1.3f : 1.3f);
-            const btVector3 from = a + up * radius, to = a - up * (travel + radius);
+            const btVector3 from = a + up * Radius, to = a - up * (Travel + Radius);
             struct NotOwn : btCollisionWorld::ClosestRayResultCallback {
                 using ClosestRayResultCallback::ClosestRayResultCallback;
                 bool needsCollision(btBroadphaseProxy* proxy) const override { return proxy->m_clientObject != own; }
@@ -166,20 +166,20 @@ struct BareCar {
             w.side = w.hit - up * w.hit.dot(up) * 0.7f;
             if (!ray.hasHit()) continue;
             const btVector3 c = v + o.cross(w.hit);
-            const float x = travel + radius - (a - ray.m_hitPointWorld).dot(up), vn = c.dot(w.n);
-            float force = sprung * rate * (rate * x - 1.4f * vn);
-            if (x > travel) force += mass(w.hit, w.n) * std::max(0.f, 0.2f * (x - travel) / h - vn) / h;
+            const float x = Travel + Radius - (a - ray.m_hitPointWorld).dot(up), vn = c.dot(w.n);
+            float force = Sprung * Rate * (Rate * x - 1.4f * vn);
+            if (x > Travel) force += mass(w.hit, w.n) * std::max(0.f, 0.2f * (x - Travel) / h - vn) / h;
             w.load = std::max(0.f, force);
             push(w.n * w.load * h, w.hit);
             const float d = std::max(std::abs(c.dot(w.f)), 2.f);
             FrictionCurve forward, sideways{0.2f, 1, 0.5f, 0.75f, 1};
-            w.mostForward = forward.Hold((spin[i] * radius - c.dot(w.f)) / d) * w.load * h;
+            w.mostForward = forward.Hold((spin[i] * Radius - c.dot(w.f)) / d) * w.load * h;
             w.mostSideways = sideways.Hold(std::atan2(c.dot(w.s), d)) * w.load * h;
-            spin[i] = c.dot(w.f) / radius;
+            spin[i] = c.dot(w.f) / Radius;
         }
         for (int round = 0; round < 6; ++round) {
             for (Wheel& w : wheels) {
-                const float forward = std::clamp(1 * h / radius, -w.mostForward, w.mostForward);
+                const float forward = std::clamp(1 * h / Radius, -w.mostForward, w.mostForward);
                 push(w.f * (forward - w.lf), w.hit);
                 w.lf = forward;
                 const float sideways = std::clamp(w.ls - (V + O.cross(w.side)).dot(w.s) * mass(w.side, w.s),

@@ -57,14 +57,14 @@ bool IsGrounded(const VehicleController& car) {
 }
 
 bool IsBackwardAvailable(const VehicleController& car, float distance) {
-    constexpr float radius = 0.25f;  // m
+    constexpr float Radius = 0.25f;  // m
     const VehiclePhysicalModel* model = car.PhysicalModel();
     if (!model) return false;
     const Transform& place = model->GetTransform();
     // Half way up the car: its own place is on the road, which would always be found.
     const Vector3 behind = place.ToWorld(model->GetBounds().center) - place.Forward() * distance;
     return std::ranges::all_of(
-        Physics::OverlapSphere(behind, radius, AllLayers & ~Layers({Literals::LAYER::DESTROYED}), Triggers::Ignored),
+        Physics::OverlapSphere(behind, Radius, AllLayers & ~Layers({Literals::LAYER::DESTROYED}), Triggers::Ignored),
         [&](const Collider* found) { return found->GetBody() == car.GetBody(); });
 }
 

@@ -113,9 +113,9 @@ TEST_F(GarageTest, SharesOutEveryBlueprint) {
     EXPECT_EQ(distributor.Distribute(2, all), (Shares{{"E", 2}}));
     all.resize(2);
     EXPECT_EQ(distributor.Distribute(25, all), (Shares{{"A", 12}, {"B", 13}}));  // 12.5 goes to the even number
-    constexpr std::int64_t most = std::numeric_limits<std::int64_t>::max();
-    const Shares shares = distributor.Distribute(most, all);
-    EXPECT_EQ(shares.at(0).second + shares.at(1).second, most);
+    constexpr std::int64_t Most = std::numeric_limits<std::int64_t>::max();
+    const Shares shares = distributor.Distribute(Most, all);
+    EXPECT_EQ(shares.at(0).second + shares.at(1).second, Most);
     EXPECT_THAT(distributor.Distribute(100, 3), testing::IsEmpty());  // it knows no car
 }
 

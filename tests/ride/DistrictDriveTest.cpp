@@ -32,14 +32,14 @@ protected:
 
 /// Somebody who runs into houses all the time gets on all the same, and stays on his wheels.
 TEST_F(DistrictDriveTest, EveryCarGetsAlong) {
-    constexpr int seconds = 60;
+    constexpr int Seconds = 60;
     for (const std::string location : {"Downtown", "Suburb"}) {
         for (const PlayableArcadeCarAsset* asset : CarStore::Current().GetAssets()) {
             SCOPED_TRACE(asset->ModelName() + " in " + location);
             const VehicleController& car = Begin(*asset, location);
             Thumbs thumbs;
             float way = 0, standing = 0, tilted = 0;
-            for (int frame = 0; frame < seconds * 60; ++frame) {
+            for (int frame = 0; frame < Seconds * 60; ++frame) {
                 thumbs.Think();
                 Step();
                 const float speed = car.PhysicalModel()->GetSpeed();
@@ -47,7 +47,7 @@ TEST_F(DistrictDriveTest, EveryCarGetsAlong) {
                 standing += speed < 3 ? 1 / 60.f : 0;
                 tilted += car.GetTransform().Up().y < 0.8f ? 1 / 60.f : 0;
             }
-            EXPECT_GT(way / seconds, 12);
+            EXPECT_GT(way / Seconds, 12);
             EXPECT_LT(standing, 8);
             EXPECT_LT(tilted, 1);
         }

@@ -23,7 +23,7 @@ TEST_F(ScoreTypeTest, EveryKindHasTexts) {
 }
 
 TEST_F(ScoreTypeTest, AreFoundByTheirNamesOldAndNew) {
-    for (const auto& [oldName, newName] : LegacySupport::Score::renamedKeys) {
+    for (const auto& [oldName, newName] : LegacySupport::Score::RenamedKeys) {
         const ScoreType* type = ScoreType::FromNameSupportsLegacy(oldName);
         ASSERT_TRUE(type) << newName;
         EXPECT_EQ(type->FullName(), newName);

@@ -159,7 +159,7 @@ Wave Zap() {
         if (noise() > 0.985) jump = noise(0.4, 1);
         jump *= 0.996;
         const double phase = t * 110 * (1 + 0.4 * Decay(t, 0.2));
-        const double hum = Saw(phase - std::floor(phase), 110.0 / rate);
+        const double hum = Saw(phase - std::floor(phase), 110.0 / Rate);
         return soft.Low(arc.Band(noise() * jump + 0.6 * hum * jump) + 0.25 * hum) * Gate(t, 0.5, 0.002, 0.3);
     });
     return Finish(InRoom(Pressed(wave, 1.6), 0.25), 0.6);

@@ -5,7 +5,7 @@
 namespace Synthesis {
 
 void Filter::Set(double hertz, double q) {
-    g = std::tan(pi * std::clamp(hertz, 5.0, rate * 0.45) / rate);
+    g = std::tan(Pi * std::clamp(hertz, 5.0, Rate * 0.45) / Rate);
     damping = 1 / q;
     a1 = 1 / (1 + g * (g + damping));
     a2 = g * a1;

@@ -11,9 +11,9 @@
 namespace Synthesis {
 
 double Hertz(std::string_view note) {
-    constexpr std::string_view names = "C D EF G A B";
-    const std::size_t step = note.empty() ? names.npos : names.find(note[0]);
-    if (step == names.npos || note.size() < 2 || note.size() > 3)
+    constexpr std::string_view Names = "C D EF G A B";
+    const std::size_t step = note.empty() ? Names.npos : Names.find(note[0]);
+    if (step == Names.npos || note.size() < 2 || note.size() > 3)
         throw std::invalid_argument("no such note: " + std::string(note));
     const int shift = note.size() == 2 ? 0 : note[1] == '#' ? 1 : -1;
     const int octave = note.back() - '0';
@@ -29,8 +29,8 @@ double Hold(double t, double seconds, double attack, double release) {
 
 /// A string, struck near its end: what runs around in it loses its highs.
 Wave String(double hertz, double seconds, double force, double sustain, double brightness) {
-    const double period = rate / hertz;
-    const double share = 1 - std::exp(-2 * pi * brightness / rate);
+    const double period = Rate / hertz;
+    const double share = 1 - std::exp(-2 * Pi * brightness / Rate);
     const double delay = period - (1 - share) / share;  // the damping takes its part of the time
     const auto whole = static_cast<std::size_t>(delay);
     const double rest = delay - double(whole);
@@ -43,7 +43,7 @@ Wave String(double hertz, double seconds, double force, double sustain, double b
     const std::vector<double> plucked = string;
     for (std::size_t i = 0; i < string.size(); ++i) string[i] -= 0.9 * plucked[(i + pick) % string.size()];
 
-    const double keep = Decay(period / rate, sustain);
+    const double keep = Decay(period / Rate, sustain);
     double damped = 0;
     std::size_t place = 0;
     Filter body(220, 1.2);
@@ -67,7 +67,7 @@ Wave Metal(std::uint32_t seed, double seconds, double lowest, double tone = 0.3)
     const double hertz[] = {2050, 3070, 4110, 5330, 6170, 8210};
     return Render(seconds, [&](double t) {
         double sum = 0.7 * noise();
-        for (const double each : hertz) sum += tone * Square(each * t - std::floor(each * t), each / rate);
+        for (const double each : hertz) sum += tone * Square(each * t - std::floor(each * t), each / Rate);
         return 0.5 * top.Low(high.High(sum)) * Decay(t, seconds) * Rise(t, 0.0005);
     });
 }
@@ -76,7 +76,7 @@ Wave Metal(std::uint32_t seed, double seconds, double lowest, double tone = 0.3)
 
 Wave ElectricPiano(double hertz, double seconds, double force) {
     return Render(seconds + 0.35, [=](double t) {
-        const double turn = 2 * pi * hertz * t;
+        const double turn = 2 * Pi * hertz * t;
         const double bark = (0.5 + 2 * force * force) * Decay(t, 1.3) + 0.25;
         const double tine = 0.35 * force * Decay(t, 0.3) * std::sin(turn * 13.98);
         const double tone = std::sin(turn + bark * std::sin(turn) + tine) + 0.25 * std::sin(turn * 2) * Decay(t, 1.2);
@@ -96,8 +96,8 @@ Wave Marimba(double hertz, double, double force) {
 
 Wave Vibraphone(double hertz, double seconds, double force) {
     return Render(seconds + 0.5, [=](double t) {
-        const double motor = 1 - 0.22 * (0.5 + 0.5 * std::sin(2 * pi * 5.2 * t));
-        const double turn = 2 * pi * hertz * t;
+        const double motor = 1 - 0.22 * (0.5 + 0.5 * std::sin(2 * Pi * 5.2 * t));
+        const double turn = 2 * Pi * hertz * t;
         const double tone = std::sin(turn) + 0.3 * force * Decay(t, 0.7) * std::sin(turn * 4) +
                             0.1 * force * Decay(t, 0.08) * std::sin(turn * 10);
         return 0.6 * (0.4 + 0.6 * force) * tone * motor * Decay(t, 3.2) * Hold(t, seconds, 0.0015, 0.5);
@@ -106,7 +106,7 @@ Wave Vibraphone(double hertz, double seconds, double force) {
 
 Wave Bell(double hertz, double seconds, double force) {
     return Render(seconds, [=](double t) {
-        const double turn = 2 * pi * hertz * t;
+        const double turn = 2 * Pi * hertz * t;
         const double strike = 1.6 * force * Decay(t, 0.35 * seconds) * std::sin(turn * 3.5);
         return 0.7 * (std::sin(turn + strike) + 0.3 * std::sin(turn * 2.01) * Decay(t, 0.6 * seconds)) *
                Decay(t, seconds) * Rise(t, 0.001);
@@ -126,11 +126,11 @@ Wave MutedGuitar(double hertz, double seconds, double force) {
 
 Wave Bass(double hertz, double seconds, double force) {
     Filter filter;
-    return Render(seconds + 0.05, [&, step = hertz / rate](double t) {
+    return Render(seconds + 0.05, [&, step = hertz / Rate](double t) {
         const double phase = hertz * t - std::floor(hertz * t);
         filter.Set(hertz * 2.2 + (500 + 900 * force) * Decay(t, 0.35), 0.9);
         const double string = filter.Low(Saw(phase, step) * 0.8 + 0.3 * Square(phase, step, 0.3));
-        return 0.75 * Soften(0.9 * string + 0.75 * std::sin(2 * pi * hertz * t)) * Decay(t, 3.5) *
+        return 0.75 * Soften(0.9 * string + 0.75 * std::sin(2 * Pi * hertz * t)) * Decay(t, 3.5) *
                Hold(t, seconds, 0.003, 0.05);
     });
 }
@@ -138,13 +138,13 @@ Wave Bass(double hertz, double seconds, double force) {
 Wave Organ(double hertz, double seconds, double force) {
     Noise noise(91);
     return Render(seconds + 0.04, [&](double t) {
-        const double leslie = 0.35 * std::sin(2 * pi * 6.4 * t);
+        const double leslie = 0.35 * std::sin(2 * Pi * 6.4 * t);
         double sum = 0;
         for (const auto& [ratio, gain] :
              {std::pair{0.5, 0.45}, {1.0, 1.0}, {1.5, 0.5}, {2.0, 0.6}, {3.0, 0.25}, {4.0, 0.2}})
-            sum += gain * std::sin(2 * pi * hertz * ratio * t + ratio * leslie);
+            sum += gain * std::sin(2 * Pi * hertz * ratio * t + ratio * leslie);
         sum += 0.5 * noise() * Decay(t, 0.012);
-        return 0.36 * (0.5 + 0.5 * force) * (1 + 0.12 * std::sin(2 * pi * 6.4 * t + 1)) * Soften(0.7 * sum) *
+        return 0.36 * (0.5 + 0.5 * force) * (1 + 0.12 * std::sin(2 * Pi * 6.4 * t + 1)) * Soften(0.7 * sum) *
                Hold(t, seconds, 0.004, 0.04);
     });
 }
@@ -152,12 +152,12 @@ Wave Organ(double hertz, double seconds, double force) {
 Wave Brass(double hertz, double seconds, double force) {
     Filter bell, mute(1250, 0.9);
     return Render(seconds + 0.09, [&](double t) {
-        const double vibrato = 1 + 0.0035 * Rise(t - 0.25, 0.3) * std::sin(2 * pi * 5.4 * t);
+        const double vibrato = 1 + 0.0035 * Rise(t - 0.25, 0.3) * std::sin(2 * Pi * 5.4 * t);
         const double scoop = t + 0.0006 * Decay(t, 0.12);  // the lips find the note
         double sum = 0;
         for (const double tuning : {0.9965, 1.0, 1.004}) {
             const double phase = hertz * tuning * scoop + 0.002 * (vibrato - 1) * hertz + tuning * 40;
-            sum += Saw(phase - std::floor(phase), hertz / rate);
+            sum += Saw(phase - std::floor(phase), hertz / Rate);
         }
         const double breath = Rise(t, 0.045) * (0.72 + 0.28 * Decay(t, 0.4));
         bell.Set(hertz * 1.2 + (900 + 2600 * force) * breath, 0.8);
@@ -172,8 +172,8 @@ Wave Whistle(double hertz, double seconds, double force) {
     double phase = 0;
     return Render(seconds + 0.1, [&](double t) {
         const double slide = 1 - 0.045 * Decay(t, 0.13);
-        phase += hertz * slide * (1 + 0.006 * Rise(t - 0.16, 0.25) * std::sin(2 * pi * 5.1 * t)) / rate;
-        const double tone = std::sin(2 * pi * phase) + 0.08 * std::sin(4 * pi * phase);
+        phase += hertz * slide * (1 + 0.006 * Rise(t - 0.16, 0.25) * std::sin(2 * Pi * 5.1 * t)) / Rate;
+        const double tone = std::sin(2 * Pi * phase) + 0.08 * std::sin(4 * Pi * phase);
         return 0.5 * (0.5 + 0.5 * force) * (tone + 0.35 * breath.Band(noise())) * Hold(t, seconds, 0.035, 0.12);
     });
 }
@@ -226,7 +226,7 @@ Wave Cowbell() {
     Filter filter(860, 1.4);
     return Render(0.28, [&](double t) {
         const double sum =
-            Square(562 * t - std::floor(562 * t), 562.0 / rate) + Square(845 * t - std::floor(845 * t), 845.0 / rate);
+            Square(562 * t - std::floor(562 * t), 562.0 / Rate) + Square(845 * t - std::floor(845 * t), 845.0 / Rate);
         return 0.5 * filter.Band(sum) * (Decay(t, 0.24) * 0.6 + Decay(t, 0.03) * 0.6);
     });
 }

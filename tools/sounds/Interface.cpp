@@ -10,10 +10,10 @@
 namespace Synthesis {
 namespace {
 
-constexpr double roomShare = 0.16;
+constexpr double RoomShare = 0.16;
 
 Wave Close(const Wave& wave, double peak = 0.6) {
-    return Finish(InRoom(wave, roomShare, 0.3, 0.3), peak);
+    return Finish(InRoom(wave, RoomShare, 0.3, 0.3), peak);
 }
 
 /// Wood on wood, a toy block that is set down.
@@ -42,7 +42,7 @@ Wave Whoosh(double from, double to, double seconds, double peak) {
                          [&](double t) {
                              const double share = t / seconds;
                              air.Set(Sweep(from, to, share), 1.3);
-                             const double swell = std::sin(pi * std::pow(share, 0.7));
+                             const double swell = std::sin(Pi * std::pow(share, 0.7));
                              return soft.Low(air.Band(noise())) * swell * swell;
                          }),
                   peak, 0.04);
@@ -119,8 +119,8 @@ Wave Whoop() {
     Filter cone(1400, 0.9);
     return Close(Render(0.62,
                         [&](double t) {
-                            phase += Sweep(480, 1350, Rise(t, 0.5)) / rate;
-                            const double tone = std::sin(2 * pi * phase) + 0.35 * std::sin(6 * pi * phase);
+                            phase += Sweep(480, 1350, Rise(t, 0.5)) / Rate;
+                            const double tone = std::sin(2 * Pi * phase) + 0.35 * std::sin(6 * Pi * phase);
                             return (0.6 * tone + cone.Band(Soften(1.5 * tone))) * Gate(t, 0.62, 0.02, 0.14);
                         }),
                  0.38);

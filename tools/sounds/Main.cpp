@@ -19,7 +19,7 @@ int main(int count, char** arguments) {
             if (clip.name.find(wanted) == std::string::npos) continue;
             const std::filesystem::path file = folder / (clip.name + ".ogg");
             std::filesystem::create_directories(file.parent_path());
-            const std::string content = WriteVorbis(clip.make(), rate, clip.quality);
+            const std::string content = WriteVorbis(clip.make(), Rate, clip.quality);
             std::ofstream(file, std::ios::binary) << content;
             std::cout << clip.name << ": " << content.size() / 1024 << " KB\n";
         }

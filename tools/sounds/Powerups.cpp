@@ -12,7 +12,7 @@ template <class F>
 Wave Glide(double seconds, double brightness, F hertzAt) {
     double phase = 0;
     return Render(seconds, [&](double t) {
-        phase += 2 * pi * hertzAt(t) / rate;
+        phase += 2 * Pi * hertzAt(t) / Rate;
         const double overtones = std::sin(2 * phase) + 0.6 * std::sin(3 * phase);
         return (std::sin(phase) + brightness * overtones) * Gate(t, seconds, 0.01, seconds / 3);
     });
@@ -32,14 +32,14 @@ Wave Grow() {
 /// A whistle that warbles down and ends in a pop.
 Wave Dwindle() {
     Wave wave =
-        Glide(0.5, 0.15, [](double t) { return Sweep(1700, 420, t / 0.5) * (1 + 0.07 * std::sin(2 * pi * 18 * t)); });
+        Glide(0.5, 0.15, [](double t) { return Sweep(1700, 420, t / 0.5) * (1 + 0.07 * std::sin(2 * Pi * 18 * t)); });
     Add(wave, Thump(900, 400, 0.01, 0.07), 0.48);
     return Finish(InRoom(wave, 0.25), 0.6);
 }
 
 Wave Wail() {
     const auto pitch = [](double t) {
-        return (390 + 190 * std::sin(pi * t / 0.9)) * (1 + 0.025 * std::sin(2 * pi * 6 * t));
+        return (390 + 190 * std::sin(Pi * t / 0.9)) * (1 + 0.025 * std::sin(2 * Pi * 6 * t));
     };
     Wave wave = Glide(0.9, 0.08, pitch);
     Add(wave, Glide(0.9, 0, [&](double t) { return 1.19 * pitch(t); }), 0.05, 0.5);

@@ -2,11 +2,11 @@
 
 namespace Synthesis {
 
-Room::Room(double size, double decay, double damping) : smoothing(1 - std::exp(-2 * pi * damping / rate)) {
+Room::Room(double size, double decay, double damping) : smoothing(1 - std::exp(-2 * Pi * damping / Rate)) {
     constexpr double lengths[] = {0.0297, 0.0371, 0.0411, 0.0437, 0.0533, 0.0591, 0.0671, 0.0739};  // seconds
     for (std::size_t i = 0; i < lines.size(); ++i) {
         lines[i].samples.resize(static_cast<std::size_t>(Samples(lengths[i] * size)) | 1);
-        lines[i].feedback = Decay(double(lines[i].samples.size()) / rate, decay);
+        lines[i].feedback = Decay(double(lines[i].samples.size()) / Rate, decay);
     }
 }
 

@@ -9,7 +9,7 @@
 namespace Synthesis {
 namespace {
 
-constexpr int stepsPerBar = 16;
+constexpr int StepsPerBar = 16;
 
 /// Cuts the next part off the front.
 std::string_view Next(std::string_view& text, char separator) {
@@ -22,7 +22,7 @@ std::string_view Next(std::string_view& text, char separator) {
 
 Song::Song(double beatsPerMinute, int bars, double swing) : stepSeconds(15 / beatsPerMinute), swing(swing) {
     for (Wave* bus : {&dry[0], &dry[1], &room[0], &room[1]})
-        bus->resize(static_cast<std::size_t>(Samples(stepSeconds * stepsPerBar * bars)));
+        bus->resize(static_cast<std::size_t>(Samples(stepSeconds * StepsPerBar * bars)));
 }
 
 double Song::Moment(int step) const {
@@ -31,7 +31,7 @@ double Song::Moment(int step) const {
 
 void Song::Add(const Wave& wave, const Seat& seat, double moment, double gain) {
     const auto place = [&](double seconds, double pan, double share) {
-        const double sides[] = {std::cos((pan + 1) * pi / 4), std::sin((pan + 1) * pi / 4)};
+        const double sides[] = {std::cos((pan + 1) * Pi / 4), std::sin((pan + 1) * Pi / 4)};
         for (int side : {0, 1}) {
             AddAround(dry[side], wave, Samples(seconds), gain * share * sides[side]);
             AddAround(room[side], wave, Samples(seconds), gain * share * sides[side] * seat.room);
@@ -44,7 +44,7 @@ void Song::Add(const Wave& wave, const Seat& seat, double moment, double gain) {
 }
 
 void Song::Play(Instrument instrument, const Seat& seat, int bar, std::string_view notes) {
-    int step = bar * stepsPerBar;
+    int step = bar * StepsPerBar;
     while (!notes.empty()) {
         std::string_view token = Next(notes, ' ');
         if (token.empty()) continue;
@@ -59,7 +59,7 @@ void Song::Play(Instrument instrument, const Seat& seat, int bar, std::string_vi
                 seat.gain);
         step += steps;
     }
-    if (step % stepsPerBar != 0)
+    if (step % StepsPerBar != 0)
         throw std::invalid_argument("the notes from bar " + std::to_string(bar) + " on don't fill whole bars");
 }
 
@@ -70,8 +70,8 @@ void Song::Comp(Instrument instrument, const Seat& seat, int bar, std::string_vi
 }
 
 void Song::Beat(const Wave& drum, const Seat& seat, int firstBar, int endBar, std::string_view pattern) {
-    for (int step = firstBar * stepsPerBar; step < endBar * stepsPerBar; ++step) {
-        const char sign = pattern[std::size_t(step - firstBar * stepsPerBar) % pattern.size()];
+    for (int step = firstBar * StepsPerBar; step < endBar * StepsPerBar; ++step) {
+        const char sign = pattern[std::size_t(step - firstBar * StepsPerBar) % pattern.size()];
         const double loudness = sign == 'X' ? 1 : sign == 'x' ? 0.7 : sign == 'o' ? 0.28 : 0;
         if (loudness > 0) Add(drum, seat, Moment(step) + hand(0, 0.003), seat.gain * loudness * hand(0.88, 1));
     }

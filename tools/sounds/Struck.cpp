@@ -10,7 +10,7 @@ Wave Ring(const std::vector<Partial>& partials, double attack) {
     return Render(longest, [&](double t) {
         double sum = 0;
         for (const Partial& partial : partials)
-            sum += partial.gain * Decay(t, partial.seconds) * std::sin(2 * pi * partial.hertz * t);
+            sum += partial.gain * Decay(t, partial.seconds) * std::sin(2 * Pi * partial.hertz * t);
         return sum * Rise(t, attack);
     });
 }
@@ -18,8 +18,8 @@ Wave Ring(const std::vector<Partial>& partials, double attack) {
 Wave Thump(double fromHertz, double toHertz, double fall, double seconds) {
     double phase = 0;
     return Render(seconds, [&](double t) {
-        phase += (toHertz + (fromHertz - toHertz) * Decay(t, fall * 3)) / rate;
-        return std::sin(2 * pi * phase) * Decay(t, seconds) * Rise(t, 0.0015);
+        phase += (toHertz + (fromHertz - toHertz) * Decay(t, fall * 3)) / Rate;
+        return std::sin(2 * Pi * phase) * Decay(t, seconds) * Rise(t, 0.0015);
     });
 }
 

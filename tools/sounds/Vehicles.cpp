@@ -56,13 +56,13 @@ Wave Run(const Engine& engine, std::uint32_t seed) {
 
 /// A motor that sings, with the buzz of its current.
 Wave Hum() {
-    constexpr double seconds = 1, hertz = 110;
-    return FinishLoop(Render(seconds,
+    constexpr double Seconds = 1, Hertz = 110;
+    return FinishLoop(Render(Seconds,
                              [](double t) {
-                                 const double turn = 2 * pi * hertz * t, wobble = 0.15 * std::sin(2 * pi * 3 * t);
+                                 const double turn = 2 * Pi * Hertz * t, wobble = 0.15 * std::sin(2 * Pi * 3 * t);
                                  return 0.5 * std::sin(turn) + 0.3 * std::sin(2 * turn + wobble) +
                                         0.22 * std::sin(5 * turn + 2 * wobble) + 0.12 * std::sin(8 * turn - wobble) +
-                                        0.05 * (1 + std::sin(2 * pi * 4 * t)) * std::sin(12 * turn + wobble);
+                                        0.05 * (1 + std::sin(2 * Pi * 4 * t)) * std::sin(12 * turn + wobble);
                              }),
                       0.6);
 }
@@ -71,7 +71,7 @@ Wave Hum() {
 template <class F>
 std::vector<double> LoopingPhase(double seconds, double hertz, F wander) {
     std::vector<double> steps(static_cast<std::size_t>(Samples(seconds)));
-    for (std::size_t i = 0; i < steps.size(); ++i) steps[i] = hertz / rate * wander(double(i) / rate);
+    for (std::size_t i = 0; i < steps.size(); ++i) steps[i] = hertz / Rate * wander(double(i) / Rate);
     const double turns = std::accumulate(steps.begin(), steps.end(), 0.0);
     std::vector<double> phase(steps.size());
     for (std::size_t i = 1; i < phase.size(); ++i) phase[i] = phase[i - 1] + steps[i] * std::round(turns) / turns;
@@ -91,24 +91,24 @@ Wave Wander(double seconds, double hertz, std::uint32_t seed) {
 
 /// Rubber that sticks and slips: a few wailing tones over a hiss.
 Wave Skid() {
-    constexpr double seconds = 1.6;
-    const Wave pitch = Wander(seconds, 9, 11), roughness = Wander(seconds, 55, 12), swell = Wander(seconds, 5, 13);
+    constexpr double Seconds = 1.6;
+    const Wave pitch = Wander(Seconds, 9, 11), roughness = Wander(Seconds, 55, 12), swell = Wander(Seconds, 5, 13);
     const auto wander = [&](double share) {
         return [&, share](double t) {
             const auto i = static_cast<std::size_t>(Samples(t)) % pitch.size();
             return 1 + share * (0.025 * pitch[i] + 0.012 * roughness[i]);
         };
     };
-    const std::vector<double> low = LoopingPhase(seconds, 690, wander(1)),
-                              high = LoopingPhase(seconds, 1065, wander(1.4));
+    const std::vector<double> low = LoopingPhase(Seconds, 690, wander(1)),
+                              high = LoopingPhase(Seconds, 1065, wander(1.4));
     Noise noise(14);
-    Wave hiss = Render(seconds, [&](double) { return noise(); });
+    Wave hiss = Render(Seconds, [&](double) { return noise(); });
     Filter rubber(1500, 0.8), road(380, 0.9);
     hiss = Around(hiss, [&](double value) { return 0.9 * rubber.Band(value) + 0.8 * road.Band(value); });
     Wave wave(hiss.size());
     for (std::size_t i = 0; i < wave.size(); ++i) {
         const double grip = 1 + 0.25 * swell[i] + 0.18 * roughness[i];
-        const double a = 2 * pi * low[i], b = 2 * pi * high[i];
+        const double a = 2 * Pi * low[i], b = 2 * Pi * high[i];
         const double wail = std::sin(a + 0.9 * std::sin(a)) + 0.6 * std::sin(b + 0.7 * std::sin(b));
         wave[i] = static_cast<float>(0.42 * grip * wail + 0.5 * hiss[i]);
     }
@@ -123,7 +123,7 @@ Wave Honk(double seconds, double lower, double upper) {
         const double bend = 1 - 0.03 * Decay(t, 0.08);  // the membranes need a moment
         double reeds = 0;
         for (const double hertz : {lower, upper}) {
-            const double step = hertz * bend / rate, phase = hertz * t * bend;
+            const double step = hertz * bend / Rate, phase = hertz * t * bend;
             reeds += Square(phase - std::floor(phase), step, 0.3);
         }
         return soft.Low(0.5 * reeds + 1.2 * mouth.Band(reeds)) * Gate(t, seconds + 0.05, 0.012, 0.05);
@@ -135,15 +135,15 @@ Wave Horn() {
 }
 
 Wave Siren() {
-    constexpr double seconds = 2.4;
-    const std::vector<double> phase = LoopingPhase(seconds, 760, [](double t) {
-        const double place = t / seconds;
+    constexpr double Seconds = 2.4;
+    const std::vector<double> phase = LoopingPhase(Seconds, 760, [](double t) {
+        const double place = t / Seconds;
         const double up = place < 0.55 ? Rise(place, 0.55) : 1 - Rise(place - 0.55, 0.45);
         return Sweep(0.72, 1.42, up);
     });
     Wave wave(phase.size());
     for (std::size_t i = 0; i < wave.size(); ++i) {
-        const double turn = 2 * pi * phase[i];
+        const double turn = 2 * Pi * phase[i];
         wave[i] = static_cast<float>(std::sin(turn) + 0.33 * std::sin(3 * turn) + 0.22 * std::sin(2 * turn) +
                                      0.1 * std::sin(5 * turn));
     }

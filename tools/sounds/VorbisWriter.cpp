@@ -37,9 +37,9 @@ std::string WriteVorbis(const Channels& channels, int sampleRate, float quality)
     while (::ogg_stream_flush(&stream, &page) != 0) Append(file, page);
 
     const std::size_t count = channels.front().size();
-    constexpr std::size_t step = 4096;
-    for (std::size_t done = 0;; done += step) {
-        const std::size_t part = done < count ? std::min(step, count - done) : 0;  // 0 ends the stream
+    constexpr std::size_t Step = 4096;
+    for (std::size_t done = 0;; done += Step) {
+        const std::size_t part = done < count ? std::min(Step, count - done) : 0;  // 0 ends the stream
         if (part > 0) {
             float** buffer = ::vorbis_analysis_buffer(&encoder, static_cast<int>(part));
             for (std::size_t i = 0; i < channels.size(); ++i)

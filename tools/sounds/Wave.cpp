@@ -35,7 +35,7 @@ double Power(const Wave& wave) {
 
 namespace {
 
-constexpr double lowestHertz = 30;
+constexpr double LowestHertz = 30;
 
 void Scale(Wave& wave, double peak) {
     const double gain = peak / std::max(Peak(wave), 1e-9);
@@ -45,17 +45,17 @@ void Scale(Wave& wave, double peak) {
 }  // namespace
 
 Wave Finish(Wave wave, double peak, double fadeOut) {
-    Filter filter(lowestHertz);
+    Filter filter(LowestHertz);
     for (float& value : wave) value = static_cast<float>(filter.High(value));
-    const double end = double(wave.size()) / rate;
+    const double end = double(wave.size()) / Rate;
     for (std::size_t i = 0; i < wave.size(); ++i)
-        wave[i] *= static_cast<float>(Gate(double(i) / rate, end, 0.0008, fadeOut));
+        wave[i] *= static_cast<float>(Gate(double(i) / Rate, end, 0.0008, fadeOut));
     Scale(wave, peak);
     return wave;
 }
 
 Wave FinishLoop(Wave loop, double peak) {
-    Filter filter(lowestHertz);
+    Filter filter(LowestHertz);
     loop = Around(loop, [&](double value) { return filter.High(value); });
     Scale(loop, peak);
     return loop;

@@ -6,21 +6,21 @@
 
 namespace Synthesis {
 
-inline constexpr int rate = 44100;  ///< samples a second
-inline constexpr double pi = 3.14159265358979323846;
+inline constexpr int Rate = 44100;  ///< samples a second
+inline constexpr double Pi = 3.14159265358979323846;
 
 /// One channel of sound; 1 is full scale.
 using Wave = std::vector<float>;
 
 inline int Samples(double seconds) {
-    return static_cast<int>(std::lround(seconds * rate));
+    return static_cast<int>(std::lround(seconds * Rate));
 }
 
 /// Calls `at(t)` for each sample, with its time in seconds.
 template <class F>
 Wave Render(double seconds, F at) {
     Wave wave(static_cast<std::size_t>(Samples(seconds)));
-    for (std::size_t i = 0; i < wave.size(); ++i) wave[i] = static_cast<float>(at(double(i) / rate));
+    for (std::size_t i = 0; i < wave.size(); ++i) wave[i] = static_cast<float>(at(double(i) / Rate));
     return wave;
 }
 
@@ -31,7 +31,7 @@ inline double Decay(double t, double seconds) {
 /// Rises from 0 to 1 without a corner.
 inline double Rise(double t, double seconds) {
     if (t <= 0) return 0;
-    return t >= seconds ? 1 : 0.5 - 0.5 * std::cos(pi * t / seconds);
+    return t >= seconds ? 1 : 0.5 - 0.5 * std::cos(Pi * t / seconds);
 }
 /// Open from the start to the end, with soft edges.
 inline double Gate(double t, double end, double attack, double release) {

@@ -5,12 +5,12 @@
 namespace Synthesis {
 namespace {
 
-constexpr double seconds = 7;
+constexpr double Seconds = 7;
 
 /// A loop of plain noise.
 Wave Air(std::uint32_t seed) {
     Noise noise(seed);
-    return Render(seconds, [&](double) { return noise(); });
+    return Render(Seconds, [&](double) { return noise(); });
 }
 
 /// A steady hush, and single drops on roofs close by.
@@ -23,7 +23,7 @@ Wave RainSide(std::uint32_t seed) {
         const double hertz = Sweep(900, 4200, noise(0, 1));
         const double strength = noise(0, 1);
         const Wave drop = Ring({{hertz, 1, 0.018}, {hertz * 1.9, 0.3, 0.008}});
-        AddAround(wave, drop, Samples(noise(0, seconds)), 0.5 * strength * strength * strength);
+        AddAround(wave, drop, Samples(noise(0, Seconds)), 0.5 * strength * strength * strength);
     }
     return FinishLoop(wave, 0.45);
 }
@@ -35,7 +35,7 @@ Wave WindSide(std::uint32_t seed) {
     std::size_t place = 0;
     return FinishLoop(Around(air,
                              [&](double value) {
-                                 const double turn = 2 * pi * double(place) / double(air.size());
+                                 const double turn = 2 * Pi * double(place) / double(air.size());
                                  place = (place + 1) % air.size();
                                  const double gust = 0.5 + 0.25 * std::sin(turn + 0.4 * seed) +
                                                      0.17 * std::sin(3 * turn + 1.3) + 0.08 * std::sin(7 * turn + seed);

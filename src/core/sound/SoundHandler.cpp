@@ -27,7 +27,7 @@ void SoundHandler::OnStart() {
 
 void SoundHandler::MakeDefaultChannels() {
     using namespace Literals::AUDIO;
-    constexpr int sourceCount = 5;
+    constexpr int SourceCount = 5;
     const std::pair<SoundChanel, const char*> channels[] = {
         {SoundChanel::Default, FXVolume},
         {SoundChanel::Music, MusicVolume},
@@ -39,7 +39,7 @@ void SoundHandler::MakeDefaultChannels() {
         SceneObject* parent = SceneObject::Create("Channel - " + name, &GetTransform());
         auto& pool = distributor.channelingSources.emplace_back();
         pool.Channel = channel;
-        for (int i = 0; i < sourceCount; ++i) {
+        for (int i = 0; i < SourceCount; ++i) {
             SceneObject* object = SceneObject::Create("Audio Source " + std::to_string(i), &parent->GetTransform());
             auto* source = object->Add<AudioSource>();
             source->SetOutput(output);

@@ -15,7 +15,7 @@ public:
             const char* oldName;
             const char* newName;
         };
-        static constexpr RenamedKey renamedKeys[] = {
+        static constexpr RenamedKey RenamedKeys[] = {
             {"DropDonut", "environment.drop_donut"},
             {"ScoreGoal", "environment.score_goal"},
             {"DestroyLamppost", "vrumble.lamppost"},
@@ -30,7 +30,7 @@ public:
         /// Moves each count under an old key to the new one, in place of what stands there. Takes any map from text.
         template <class Counts>
         static void TranslateOldTypesToNew(Counts& score) {
-            for (const auto& [oldName, newName] : renamedKeys) {
+            for (const auto& [oldName, newName] : RenamedKeys) {
                 const auto found = score.find(oldName);
                 if (found == score.end()) continue;
                 const auto count = found->second;

@@ -5,8 +5,8 @@
 namespace Vrumble {
 
 void HandheldVibrator::Vibrate() {
-    constexpr int milliseconds = 400;
-    Services::Vibrator::Current().Vibrate(milliseconds);
+    constexpr int Milliseconds = 400;
+    Services::Vibrator::Current().Vibrate(Milliseconds);
 }
 
 }  // namespace Vrumble

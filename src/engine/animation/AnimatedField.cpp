@@ -72,7 +72,7 @@ struct AnimatedField::OwnField {
 const AnimatedField::OwnField* AnimatedField::FindOwn(std::string_view name) {
     static constexpr auto ToChannels = [](Vector3 v) { return Channels{v.x, v.y, v.z}; };
     static constexpr auto ToVector = [](const Channels& c) { return Vector3(c[0], c[1], c[2]); };
-    static constexpr std::array fields{
+    static constexpr std::array Fields{
         OwnField{"position", &TypeOf<Vector3>, [](const Transform& t) { return ToChannels(t.LocalPosition()); },
                  [](Transform& t, const Channels& value) { t.SetLocalPosition(ToVector(value)); }},
         OwnField{"rotation", &TypeOf<Vector3>,
@@ -85,7 +85,7 @@ const AnimatedField::OwnField* AnimatedField::FindOwn(std::string_view name) {
                  [](const Transform& t) { return Channels{t.Owner().IsActiveSelf() ? 1.f : 0.f}; },
                  [](Transform& t, const Channels& value) { t.Owner().SetActive(value[0] >= 0.5f); }},
     };
-    for (const OwnField& each : fields)
+    for (const OwnField& each : Fields)
         if (each.name == name) return &each;
     return nullptr;
 }

@@ -13,7 +13,7 @@
 namespace Engine {
 namespace {
 
-constexpr std::string_view folder = "Scenes/";
+constexpr std::string_view Folder = "Scenes/";
 
 int ReadIndex(const DesignerFile& file) {
     file.AllowOnly(file.Root(), {"index", "objects"});
@@ -34,7 +34,7 @@ std::vector<SceneFile> ListSceneFiles() {
 
     std::vector<SceneFile> scenes;
     for (const std::string& name : files.second) {
-        if (!name.starts_with(folder)) continue;
+        if (!name.starts_with(Folder)) continue;
         const DesignerFile file(name);
         const int index = ReadIndex(file);
         const auto other = std::ranges::find(scenes, index, &SceneFile::index);
@@ -52,7 +52,7 @@ std::vector<SceneObject*> ReadScene(int index) {
     const auto scene = std::ranges::find(scenes, index, &SceneFile::index);
     if (scene == scenes.end()) throw ArgumentError("there is no scene with the index " + std::to_string(index));
 
-    const DesignerFile file(std::string(folder) + scene->name + ".json");
+    const DesignerFile file(std::string(Folder) + scene->name + ".json");
     ReadIndex(file);
     const JsonValue* objects = file.Member(file.Root(), "objects");
     if (!objects) return {};

@@ -93,8 +93,8 @@ std::int64_t Timers::Now(TimerClock clock) {
 }
 
 std::int64_t Timers::Ticks(double seconds) {
-    constexpr double aThousandYears = 3e10;
-    return seconds > 0 ? std::llround(std::min(seconds, aThousandYears) * TimeSpan::TicksPerSecond) : 0;
+    constexpr double AThousandYears = 3e10;
+    return seconds > 0 ? std::llround(std::min(seconds, AThousandYears) * TimeSpan::TicksPerSecond) : 0;
 }
 
 }  // namespace Engine

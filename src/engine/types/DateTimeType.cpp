@@ -78,9 +78,9 @@ DateTime ReadDate(std::string_view text) {
     const int month = int(scanner.Number(2, 12));
     scanner.Expect('-');
     const int day = int(scanner.Number(2, 31));
-    static constexpr int days[] = {31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31};
+    static constexpr int DaysOfMonth[] = {31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31};
     const bool leap = year % 4 == 0 && (year % 100 != 0 || year % 400 == 0);
-    if (year < 1 || month < 1 || day < 1 || day > days[month - 1] + (leap && month == 2)) scanner.Refuse();
+    if (year < 1 || month < 1 || day < 1 || day > DaysOfMonth[month - 1] + (leap && month == 2)) scanner.Refuse();
 
     TimeSpan rest;
     if (!scanner.AtEnd()) {

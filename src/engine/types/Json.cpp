@@ -479,7 +479,7 @@ private:
     }
 
     [[noreturn]] static void Refuse(const JsonValue& json, const std::string& expected, const Step& step) {
-        std::string found = json.is_binary() ? "a large integer" : json.dump(-1, ' ', false, replace);
+        std::string found = json.is_binary() ? "a large integer" : json.dump(-1, ' ', false, Replace);
         if (found.size() > 40) found = std::string("a long ") + json.type_name();
         Fail(step, "expected " + expected + ", found " + found);
     }
@@ -628,7 +628,7 @@ private:
         }
     }
 
-    static constexpr auto replace = JsonValue::error_handler_t::replace;
+    static constexpr auto Replace = JsonValue::error_handler_t::replace;
 
     Form form;
     const PlainJson::DesignerRules* rules;

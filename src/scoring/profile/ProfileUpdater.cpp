@@ -57,9 +57,9 @@ void ChooseLanguage() {
 }
 
 void MultiplyBucks() {
-    constexpr int factor = 10;
+    constexpr int Factor = 10;
     SaveLoader::KeepCopy(Wealth::kFileName);
-    Money::Put(WealthType::Money::Bucks, (factor - 1) * Money::CurrentBucks());
+    Money::Put(WealthType::Money::Bucks, (Factor - 1) * Money::CurrentBucks());
     Wealth::SaveTotal();
 }
 

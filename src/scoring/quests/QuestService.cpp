@@ -66,7 +66,7 @@ void QuestService::Completed(Quest& quest) {
     quest.OneGameOnly = false;
     const std::int64_t amount = std::max(CompletedAmount(quest.TypeName()), quest.Required());
     Data().CompletedQuests[quest.TypeName()] = amount;
-    SaveLoader::SaveJson(Data().CompletedQuests, kCompletedFileName);
+    SaveLoader::SaveJson(Data().CompletedQuests, CompletedFileName);
     SaveData();
     EVENT::SESSION::QUEST("completed", quest.TypeName(), amount).Log();
 }

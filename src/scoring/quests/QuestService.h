@@ -15,7 +15,7 @@ namespace Vrumble::ScoreSystem {
 /// Keeps the slots of `QuestUserData` filled, and records the most that was completed of each kind.
 class QuestService {
 public:
-    static constexpr const char* kCompletedFileName = "CompletedQuests.json";
+    static constexpr const char* CompletedFileName = "CompletedQuests.json";
 
     QuestService();
 

@@ -113,7 +113,7 @@ ScoreType* ScoreType::FromName(const std::string& fullName) {
 
 ScoreType* ScoreType::FromNameSupportsLegacy(const std::string& name) {
     if (name.empty()) return nullptr;
-    for (const auto& [oldName, newName] : LegacySupport::Score::renamedKeys) {
+    for (const auto& [oldName, newName] : LegacySupport::Score::RenamedKeys) {
         if (name != oldName) continue;
         Console::Log("CONVERTED LEGACY SCORE TYPE NAME '" + name + "' TO '" + newName + "'");
         return FromName(newName);
@@ -128,9 +128,9 @@ bool ScoreType::HasNameOf(const ScoreType& other) const {
 // Availability.
 
 bool ScoreType::IsAvailableToAchieve() const {
-    constexpr double secondsAfterGameOver = 0.2;
+    constexpr double SecondsAfterGameOver = 0.2;
     return IsAnytimeAchievable() || RideState::Current().isPlaying ||
-           Time::Now() - RideState::Current().gameOverTime < secondsAfterGameOver;
+           Time::Now() - RideState::Current().gameOverTime < SecondsAfterGameOver;
 }
 
 bool ScoreType::IsAvailableAtLocation(std::string_view locationName) const {

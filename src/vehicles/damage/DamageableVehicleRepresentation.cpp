@@ -32,12 +32,12 @@ void DamageableVehicleRepresentation::Crash(const DamageSource& source) {
 }
 
 void DamageableVehicleRepresentation::BecomeWreck(const DamageSource& source) {
-    constexpr double wreckLifetime = 10;  // seconds
+    constexpr double WreckLifetime = 10;  // seconds
     durability = 0;
     if (representation.physicalModel) representation.physicalModel->OnCrash();
     if (representation.view) representation.view->OnCrash(source);
     crashed.Raise(source);
-    Own(Streams::Timer(wreckLifetime).Subscribe([this](Unit) { Owner().SetActive(false); }));
+    Own(Streams::Timer(WreckLifetime).Subscribe([this](Unit) { Owner().SetActive(false); }));
 }
 
 void DamageableVehicleRepresentation::OnCollisionEnter(const Collision& collision) {

@@ -8,8 +8,8 @@
 namespace Vrumble {
 
 bool SimplePhysicsEngine::IsValidModel() const {
-    constexpr float worldEnd = 1000;  // m up or down
-    return model && model->IsValid() && std::abs(model->GetTransform().Position().y) < worldEnd;
+    constexpr float WorldEnd = 1000;  // m up or down
+    return model && model->IsValid() && std::abs(model->GetTransform().Position().y) < WorldEnd;
 }
 
 void SimplePhysicsEngine::OnPhysicsStep(DrivingInput input) {

@@ -35,11 +35,11 @@ void CollectibleBucks::OnTriggerEnter(Collider& other) {
 }
 
 void CollectibleBucks::ShowLabel() const {
-    constexpr float showTime = 3;  // seconds
+    constexpr float ShowTime = 3;  // seconds
     const SceneObject* source = EffectsSettings::Current().AnimatedLabeledIcon();
     const auto* label = source ? source->Get<LabeledIcon>() : nullptr;
     if (!label) return;
-    LabeledIcon* shown = Extract(Pools::GetPool(*label), showTime);
+    LabeledIcon* shown = Extract(Pools::GetPool(*label), ShowTime);
     const Camera* camera = RideCamera::Current();
     shown->GetTransform().SetPositionAndRotation(GetTransform().Position(),
                                                  camera ? camera->GetTransform().Rotation() : Quaternion());

@@ -29,9 +29,9 @@ inline auto GetNeighbors(Cell cell, int range) {
 /// Only those straight or diagonally away from the cell, the nearest first; equally near ones in the order north, east,
 /// south, west, north-east, south-east, south-west, north-west.
 inline auto GetNeighbors_Radiance(Cell cell, int range) {
-    static constexpr Cell rays[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}, {1, 1}, {1, -1}, {-1, -1}, {-1, 1}};
+    static constexpr Cell Rays[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}, {1, 1}, {1, -1}, {-1, -1}, {-1, 1}};
     return std::views::iota(0, 8 * range) |
-           std::views::transform([=](int i) { return cell + rays[i % 8] * (i / 8 + 1); });
+           std::views::transform([=](int i) { return cell + Rays[i % 8] * (i / 8 + 1); });
 }
 
 }  // namespace Vrumble::CellExtensions

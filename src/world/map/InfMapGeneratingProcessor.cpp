@@ -188,10 +188,10 @@ void InfMapGeneratingProcessor::Require(Cell cell) {
 }
 
 void InfMapGeneratingProcessor::RequireCellsInView() {
-    constexpr int farthest = 3;  // sectors beyond those that stand anyway
+    constexpr int Farthest = 3;  // sectors beyond those that stand anyway
     const std::optional<CameraView> view = GetRideView();
     if (!view) return;
-    for (Cell cell : Map::GetCellsAround(playerCell, config.generateRadius + farthest))
+    for (Cell cell : Map::GetCellsAround(playerCell, config.generateRadius + Farthest))
         if (IsInView(*view, cell)) Require(cell);
 }
 

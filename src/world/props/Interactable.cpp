@@ -36,8 +36,8 @@ namespace {
 /// Takes debris from its pool for as long as it lies there.
 template <class T>
 T* ShowDebris(const T& source, Vector3 position, Quaternion rotation) {
-    constexpr float lifetime = 4;  // seconds
-    T* item = Extract(Pools::GetPool(source), lifetime);
+    constexpr float Lifetime = 4;  // seconds
+    T* item = Extract(Pools::GetPool(source), Lifetime);
     item->GetTransform().SetPositionAndRotation(position, rotation);
     return item;
 }

@@ -35,8 +35,8 @@ void Mjolnir::ThunderAndLightning(const std::vector<VehicleController*>& vehicle
 }
 
 void Mjolnir::ThunderAndLightning(Vector3 position) {
-    constexpr float flash = 0.2f;  // seconds
-    if (thunder) DestroyAfter(Instantiate(*thunder, position), flash);
+    constexpr float Flash = 0.2f;  // seconds
+    if (thunder) DestroyAfter(Instantiate(*thunder, position), Flash);
     if (source) source->Play();
 }
 

@@ -35,12 +35,12 @@ protected:
 
     /// The ground's heights along one side of a sector, half a metre apart, from left to right as seen from its middle.
     static std::vector<float> ProfileOf(Vector3 middle, int side) {
-        constexpr LayerMask ground = 1u << 20 | 1u << 21;
-        constexpr float inside = 0.02f;
+        constexpr LayerMask Ground = 1u << 20 | 1u << 21;
+        constexpr float Inside = 0.02f;
         const Quaternion turn = Quaternion::Euler(0, 90.f * static_cast<float>(side), 0);
         std::vector<float> heights;
         for (float x = -7.25f; x < Half; x += 0.5f) {
-            const auto hit = Physics::CastRay(middle + turn * Vector3(x, 5, Half - inside), -Vector3::Up(), 20, ground);
+            const auto hit = Physics::CastRay(middle + turn * Vector3(x, 5, Half - Inside), -Vector3::Up(), 20, Ground);
             heights.push_back(hit ? std::round(hit->point.y * 100) / 100 : -100);
         }
         return heights;

@@ -24,7 +24,7 @@ protected:
         body = SceneObject::Create("car")->Add<Body>();
         body->SetUsesGravity(false);
         body->GetTransform().SetPosition(MapGenerator::SpawnPosition());
-        rig->SetTarget(*body, [this] { return speed / topSpeed; });
+        rig->SetTarget(*body, [this] { return speed / TopSpeed; });
     }
 
     /// Straight on while the road does, then to one side.
@@ -38,7 +38,7 @@ protected:
             if (!Roadmap::Current()->IsRoad(here + way)) continue;
             if (way != heading) {
                 body->GetTransform().SetPosition(middle);
-                speed = topSpeed / 2;
+                speed = TopSpeed / 2;
             }
             heading = way;
             return;
@@ -61,7 +61,7 @@ protected:
         return gaps;
     }
 
-    static constexpr float topSpeed = 35;  // m/s
+    static constexpr float TopSpeed = 35;  // m/s
     CameraScript* rig;
     Body* body;
     float speed = 0;
@@ -78,7 +78,7 @@ TEST_P(DistrictViewTest, PlayerNeverSeesWhereTheDistrictEnds) {
 
     int gaps = 0;
     for (int frame = 0; frame < 60 * 120; ++frame) {
-        speed = std::min(topSpeed, speed + 12.f / 60);
+        speed = std::min(TopSpeed, speed + 12.f / 60);
         Steer();
         body->GetTransform().SetForward(CellExtensions::Position(heading));
         body->SetVelocity(body->GetTransform().Forward() * speed);

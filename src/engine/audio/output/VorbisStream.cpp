@@ -64,10 +64,10 @@ std::vector<std::int16_t> VorbisStream::Read(std::int64_t firstFrame, int frameC
     const std::size_t wanted = samples.size() * sizeof(std::int16_t);
     std::size_t filled = 0;
     while (filled < wanted) {
-        constexpr int isBigEndian = std::endian::native == std::endian::big;
+        constexpr int IsBigEndian = std::endian::native == std::endian::big;
         int link = 0;
         const long count = ::ov_read(&state->vorbis, reinterpret_cast<char*>(samples.data()) + filled,
-                                     static_cast<int>(wanted - filled), isBigEndian, 2, 1, &link);
+                                     static_cast<int>(wanted - filled), IsBigEndian, 2, 1, &link);
         if (count == OV_HOLE) continue;
         if (count <= 0) break;
         filled += static_cast<std::size_t>(count);

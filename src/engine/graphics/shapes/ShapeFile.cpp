@@ -48,7 +48,7 @@ struct SolidKind {
     std::string_view name;
     void (*build)(const ValueReader& reader, const JsonValue& json, MeshBuilder& mesh);
 };
-constexpr std::array kinds{
+constexpr std::array Kinds{
     SolidKind{"box", &BuildAs<BoxSolid>},       SolidKind{"block", &BuildAs<BlockSolid>},
     SolidKind{"prism", &BuildAs<PrismSolid>},   SolidKind{"cylinder", &BuildAs<CylinderSolid>},
     SolidKind{"lathe", &BuildAs<LatheSolid>},   SolidKind{"bar", &BuildAs<BarSolid>},
@@ -74,7 +74,7 @@ void BuildSolid(const DesignerFile& file, const JsonValue& json, int others, Mes
     if (!kindName) file.Fail(json, "needs its kind, such as \"solid\": \"box\"");
     const auto name = reader.Read<std::string>(*kindName);
     if (name == "shape") return BuildShapeSolid(file, json, others, mesh);
-    for (const SolidKind& kind : kinds) {
+    for (const SolidKind& kind : Kinds) {
         if (kind.name != name) continue;
         try {
             return kind.build(reader, json, mesh);
@@ -85,7 +85,7 @@ void BuildSolid(const DesignerFile& file, const JsonValue& json, int others, Mes
         }
     }
     std::string known = "shape";
-    for (const SolidKind& kind : kinds) known.append(", ").append(kind.name);
+    for (const SolidKind& kind : Kinds) known.append(", ").append(kind.name);
     file.Fail(*kindName, "there is no solid '" + name + "'; there are " + known);
 }
 

@@ -30,18 +30,18 @@ struct Pair {
     std::int64_t points;  ///< up to there
     float multiplier;
 };
-constexpr Pair pairs[] = {{5000, 1}, {10000, 0.7f}, {15000, 0.5f}};
+constexpr Pair Pairs[] = {{5000, 1}, {10000, 0.7f}, {15000, 0.5f}};
 
 }  // namespace
 
 bool IncreaseVrumblePointsWindow::IsAvailable(std::int64_t points) const {
-    return points >= minValue && points <= std::end(pairs)[-1].points && !OfferConditions::ShouldShow_AfterCrashOffer &&
+    return points >= minValue && points <= std::end(Pairs)[-1].points && !OfferConditions::ShouldShow_AfterCrashOffer &&
            AbWrappers::fuel_vs_interstitial::AllowSPBonusWindow();
 }
 
 float IncreaseVrumblePointsWindow::GetActualMultiplier(std::int64_t points) {
-    const auto* found = std::ranges::lower_bound(pairs, points, {}, &Pair::points);
-    return found == std::end(pairs) ? found[-1].multiplier : found->multiplier;
+    const auto* found = std::ranges::lower_bound(Pairs, points, {}, &Pair::points);
+    return found == std::end(Pairs) ? found[-1].multiplier : found->multiplier;
 }
 
 void IncreaseVrumblePointsWindow::OnInit() {

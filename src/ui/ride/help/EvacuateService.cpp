@@ -57,8 +57,8 @@ void EvacuateService::Init(VehicleController& player) {
     if (!roads) return;
     Cell cell = Map::Position2Cell(player.GetTransform().Position());
     if (!roads->IsRoad(cell)) {
-        constexpr int range = 4;
-        auto near = roads->GetNearestRoadsInRange(cell, range);
+        constexpr int Range = 4;
+        auto near = roads->GetNearestRoadsInRange(cell, Range);
         const auto first = near.begin();
         cell = first == near.end() ? Cell() : *first;
     }
@@ -179,8 +179,8 @@ Routine EvacuateService::FindFreePlace(Handle<EvacuateService> service) {
 }
 
 bool EvacuateService::IsFree(Vector3 position) const {
-    constexpr float overRoad = 0.2f;  // m, so that the road itself doesn't count
-    const Vector3 middle = position + Vector3::Up() * (checkRadius + overRoad);
+    constexpr float OverRoad = 0.2f;  // m, so that the road itself doesn't count
+    const Vector3 middle = position + Vector3::Up() * (checkRadius + OverRoad);
     return std::ranges::all_of(Physics::OverlapSphere(middle, checkRadius, AllLayers, Triggers::Ignored),
                                [this](const Collider* found) { return found->GetBody() == car->GetBody(); });
 }

@@ -10,9 +10,9 @@ namespace Vrumble {
 DEFINE_TYPE(PrecreatedSectorCluster, BASES(Component) FIELDS(spawnPoints, spawnPointObjects, enemySpawnPolicy))
 
 void PrecreatedSectorCluster::OnCreate() {
-    constexpr int quartersPerSide = 2;
-    constexpr float bufferZone = 50;  // metres
-    points = GridedPoints(spawnPointObjects, quartersPerSide, bufferZone);
+    constexpr int QuartersPerSide = 2;
+    constexpr float BufferZone = 50;  // metres
+    points = GridedPoints(spawnPointObjects, QuartersPerSide, BufferZone);
     Log::Console(points.ToString());
 }
 

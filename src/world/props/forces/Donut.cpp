@@ -14,9 +14,9 @@ void Donut::OnCreate() {
 void Donut::Activate() {
     if (done || !rigid) return;
     done = true;
-    constexpr float speed = 10;  // m/s
+    constexpr float Speed = 10;  // m/s
     const float side = RandomSign(1.0f);
-    rigid->SetVelocity(GetTransform().Right() * (side * speed));
+    rigid->SetVelocity(GetTransform().Right() * (side * Speed));
     rigid->SetAngularVelocity(GetTransform().Forward() * -side);
 }
 

@@ -9,9 +9,9 @@ DEFINE_TYPE(TemplateSpawner, BASES(ObjectTemplateSpawner<SceneObject>) FIELDS(sp
                                  CALLS(CreateAndSetParent))
 
 void TemplateSpawner::OnStart() {
-    constexpr float margin = 20;  // m around the picture
+    constexpr float Margin = 20;  // m around the picture
     if (!spawnAtStart) return;
-    if (PhysicsExtensions::IsInCameraViewport(GetTransform(), margin)) {
+    if (PhysicsExtensions::IsInCameraViewport(GetTransform(), Margin)) {
         InstantiateCurrentTemplate(&GetTransform());
     } else {
         OnNextFrame(*this, [this] { InstantiateCurrentTemplate(&GetTransform()); });

@@ -15,13 +15,13 @@ void Paint::OnCreate() {
 }
 
 void Paint::OnTriggerEnter(Collider& other) {
-    constexpr float time = 5;  // seconds
-    constexpr int splashes = 10;
+    constexpr float TrailTime = 5;  // seconds
+    constexpr int Splashes = 10;
     if (other.IsTrigger()) return;
     if (const VehicleController* car = CarExtensions::GetCar(other))
-        if (auto* view = dynamic_cast<WheeledVehicleView*>(car->View())) view->SetColorSkid(color, time);
+        if (auto* view = dynamic_cast<WheeledVehicleView*>(car->View())) view->SetColorSkid(color, TrailTime);
     if (sound) sound->Play();
-    if (effects) effects->Emit(splashes);
+    if (effects) effects->Emit(Splashes);
 }
 
 }  // namespace Vrumble

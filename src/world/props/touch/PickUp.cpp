@@ -18,10 +18,10 @@ void PickUp::OnStart() {
 
 void PickUp::OnFrame() {
     if (!model) return;
-    constexpr float turn = 180, height = 0.1f, pace = 4;  // degrees a second, m, radians a second
-    model->Turn(Vector3::Up() * (turn * Time::Delta()));
+    constexpr float Spin = 180, Height = 0.1f, Pace = 4;  // degrees a second, m, radians a second
+    model->Turn(Vector3::Up() * (Spin * Time::Delta()));
     const auto time = static_cast<float>(Time::Now() - startTime);
-    model->SetLocalPosition(modelPos + Vector3::Up() * (height * std::sin(pace * time)));
+    model->SetLocalPosition(modelPos + Vector3::Up() * (Height * std::sin(Pace * time)));
 }
 
 void PickUp::OnTriggerEnter(Collider& other) {
