@@ -39,12 +39,8 @@ struct Hooks {
 class Studio {
 public:
     static Studio& Get() {
-        static Studio* studio = nullptr;
-        if (!studio) {
-            studio = new Studio();
-            studio->Rehearse();
-        }
-        return *studio;
+        static FirstUse<Studio> studio;
+        return studio.Get([](Studio& made) { made.Rehearse(); });
     }
 
     void DrawFrame() {

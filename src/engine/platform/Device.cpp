@@ -10,8 +10,10 @@
 #include <algorithm>
 #include <charconv>
 #include <memory>
+#include <optional>
 
 #include "engine/base/Error.h"
+#include "engine/base/FirstUse.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/Files.h"
 
@@ -97,8 +99,8 @@ Device ReadDevice() {
     return device;
 }
 
-Device*& Known() {
-    static Device* device = nullptr;
+std::optional<Device>& Known() {
+    static FirstUse<std::optional<Device>> device;
     return device;
 }
 
@@ -110,11 +112,7 @@ const Device& Device::Current() {
 }
 
 void Device::SetCurrent(Device device) {
-    if (Known()) {
-        *Known() = std::move(device);
-    } else {
-        Known() = new Device(std::move(device));
-    }
+    Known() = std::move(device);
 }
 
 }  // namespace Engine
