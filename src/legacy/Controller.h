@@ -51,7 +51,7 @@ public:
     static Counters& Counted();
     static bool IsTutorial() { return Instance() && Instance()->tutorial; }
 
-    // The game.
+    // ---- The game
 
     void StartGame();
     /// Adds the points times the combo.
@@ -66,7 +66,7 @@ public:
     /// Goes on to the next game, unless the last ended less than a second ago.
     void Continue();
 
-    // The screens.
+    // ---- The screens
 
     void SelectCar();
     void Help();
@@ -78,7 +78,7 @@ public:
     void Contact();
     void UnlockBiome(int biome);
 
-    // The cars.
+    // ---- The cars
 
     int CarIndex() const { return carIndex; }
     void NextCar();
@@ -95,7 +95,7 @@ public:
     void Load() { onReload.Invoke(); }
     void Load(const std::vector<bool>& data);
 
-    // The tutorial of the first run.
+    // ---- The tutorial of the first run
 
     int TutorialStep() const { return tutorialStep; }
     void NextTutorialStep();

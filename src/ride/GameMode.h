@@ -62,7 +62,7 @@ public:
     /// The names of all modes that there are to play.
     static std::vector<std::string> GetModeNames();
 
-    // What the designer has set.
+    // ---- What the designer has set
 
     const GameModeInfo& Info() const { return info; }
     HealthBarOptions GetHealthBarOptions() const { return healthBarOptions; }
@@ -74,7 +74,7 @@ public:
     /// Whether the world stands still while the ride is paused.
     virtual bool AllowPauseTime() const { return true; }
 
-    // The course of a ride.
+    // ---- The course of a ride
 
     /// Makes this the current mode.
     void Init();

@@ -47,7 +47,7 @@ public:
     SimpleHull& Hull() const { return *hull; }
     VehicleEngine& GetEngine() const { return *engine; }
 
-    // Driving.
+    // ---- Driving
 
     /// Starts the engine, also after `TurnOff`. For a running car it only repeats the notice.
     virtual void Launch();
@@ -69,7 +69,7 @@ public:
     void EnablePhysics() const { representation.EnablePhysics(); }
     void DisablePhysics() const { representation.DisablePhysics(); }
 
-    // Damage.
+    // ---- Damage
 
     /// Whether the vehicle itself reacts to collisions and gets rid of its own wreck. Otherwise the registry does both.
     virtual bool TakesCollisionsItself() const { return false; }

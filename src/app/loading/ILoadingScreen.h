@@ -12,9 +12,9 @@ class ILoadingScreen {
 public:
     virtual ~ILoadingScreen() = default;
 
-    /// The next scene is about to load.
+    /// Called when the next scene is about to load.
     virtual void OnLoadingStarted() = 0;
-    /// 0 to 1, in every frame.
+    /// Called in every frame, with a number from 0 to 1.
     virtual void ShowProgress(float progress) = 0;
     virtual void SetProgressShown(bool shown) = 0;
     /// Stays until the player wants to `retry`, which every way out of it does.

@@ -39,7 +39,7 @@ public:
     static std::string CreateDevURL(const std::string& path, const UrlArguments& arguments);
     static UrlBuilder CreateDevBuilder(const std::string& path, const UrlArguments& hashables);
 
-    // Requests.
+    // ---- Requests
 
     template <class T>
     static Stream<Unit> Get(const std::string& url, std::function<void(const ResponseInfo<T>&)> callback) {
@@ -123,7 +123,7 @@ public:
     static Stream<Unit> CheckInternetConnection(std::function<void(bool)> callback,
                                                 std::function<void()> onNetworkReachable = {});
 
-    // Ways out of the game.
+    // ---- Ways out of the game
 
     /// The players' community.
     static void OpenVk();

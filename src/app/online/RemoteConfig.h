@@ -30,7 +30,7 @@ public:
     /// Notes the time of a success, unless its bundle was refused: that one has to be asked for again.
     static void SaveResponseInfo(int branch, const HttpRequest& request, bool isRefused = false);
 
-    /// The one last asked for.
+    /// The branch that was asked for last.
     static int CurrentBranch();
     static void SetCurrentBranch(int branch);
     /// When the branch's bundle came: local time, in seconds since 1970. "1" for never.
@@ -61,7 +61,7 @@ public:
         return TryGetByKey(&GetFromBundle, key, data);
     }
 
-    // The form of the entries.
+    // ---- The form of the entries
 
     template <class T>
     static Parser<T> GetParser() {

@@ -12,7 +12,7 @@ class FPSSetter final : public Component {
 public:
     enum class VSyncType { DontSync, SyncEveryVBlank, SyncEverySecondVBlanc };
 
-    /// The one created last.
+    /// The setter that was created last.
     static Handle<FPSSetter> Instance();
     /// Does nothing without one. It applies itself at its creation and after each scene load.
     static void Apply();

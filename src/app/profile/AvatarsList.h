@@ -16,7 +16,7 @@ public:
     /// Raises OutOfRangeError for an index that the list doesn't have.
     static const AssetReference& GetAvatarReference(int index);
     static bool Has(int index) { return index >= 0 && index < int(Current().avatars.size()); }
-    /// What it is shown on.
+    /// The colour behind the avatar.
     static Color GetAvatarColor(int index);
 
     std::vector<AssetReference> avatars;

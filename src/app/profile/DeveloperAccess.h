@@ -12,7 +12,7 @@ public:
     static bool HasPersistentAccess();
 
     static void GrantSessionAccess();
-    /// Returns whether it is new.
+    /// Returns whether the pass is new.
     static bool GrantPersistentAccess();
     /// Returns whether there was a pass.
     static bool ResetAccess();

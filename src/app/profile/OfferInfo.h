@@ -44,10 +44,10 @@ struct OfferInfo {
 
     /// When the offer in the first slot ends.
     DateTime DueTime() const { return firstOfferData.GetDueDate(); }
-    /// Whether one of them is.
+    /// Whether one of the two offers can be shown.
     bool IsAvailableToShow() const { return firstOfferData.IsAvailableToShow() || secondOfferData.IsAvailableToShow(); }
     static bool IsNotValid(const OfferData& data) { return IsPurchased(data.storeId) || data.IsNotValid(); }
-    /// Whether one of them isn't.
+    /// Whether one of the two offers isn't valid.
     bool IsNotValid() const { return IsNotValid(firstOfferData) || IsNotValid(secondOfferData); }
 };
 

@@ -38,7 +38,7 @@ public:
 protected:
     Ability() = default;
 
-    /// The car has started.
+    /// Called when the car has started.
     virtual void Entry() {}
     /// The car has crashed, or is about to be gone; both may come.
     virtual void Teardown() {}

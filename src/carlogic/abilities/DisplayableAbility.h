@@ -14,7 +14,7 @@ public:
     /// Raised when one begins, and wants a view.
     static Event<DisplayableAbility&>& OnInitView();
     Event<>& OnUpdateView() { return updateView; }
-    /// Raised when it has ended.
+    /// Raised when the ability has ended.
     Event<>& ViewDisabled() { return viewDisabled; }
 
     /// The ability as a text, for a view that has nothing else.

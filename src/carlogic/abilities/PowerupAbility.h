@@ -14,7 +14,7 @@ class PowerupAbility : public ReloadableAbility {
     DECLARE_TYPE(PowerupAbility)
 public:
     float ActiveDuration() const override { return duration; }
-    /// Ends its powerups.
+    /// Ends the ability's powerups.
     void Deactivate() override { powerupCancelations.Clear(); }
 
 protected:

@@ -15,7 +15,7 @@ public:
     virtual ~ISensor() = default;
     /// The car that it looks out for; null when that is gone.
     virtual Transform* Host() const = 0;
-    /// Where to steer now.
+    /// Says where to steer now.
     virtual Vector3 GetNextPointTo(Vector3 destination) const = 0;
 };
 

@@ -23,7 +23,7 @@ public:
 
     bool IsTargetDestinated(Vector3 current, Vector3& target) override;
 
-    /// An empty path leads nowhere.
+    /// False for an empty path, which leads nowhere.
     bool IsValid() const { return !points.empty(); }
     /// Raises InvalidOperationError for an empty path.
     Vector3 NextPoint() const;

@@ -51,7 +51,7 @@ public:
     /// Where its template has it; configurations count from there.
     Vector3 DefaultCenterOfMass() const { return centerOfMass; }
 
-    // Driving.
+    // ---- Driving
 
     bool Ignition() const { return GetEngine().IsRunning(); }
     /// A wreck doesn't start.
@@ -61,7 +61,7 @@ public:
     /// Seconds of game time from the first ignition to now, or to the crash; 0 before.
     double Lifetime() const override;
 
-    // Damage.
+    // ---- Damage
 
     bool TakesCollisionsItself() const override { return true; }
     bool IsDestroyed() const override { return crashTime || VehicleController::IsDestroyed(); }
@@ -94,7 +94,7 @@ protected:
     CarBehaviour() = default;
 
     virtual std::unique_ptr<IEngine> CreateEngine() = 0;
-    /// The ignition has gone on or off.
+    /// Called when the ignition has gone on or off.
     virtual void OnIgnition(bool /*isOn*/) {}
     /// Before the other side's tag and layer count.
     virtual float CalculateDamage(const Collision& collision);

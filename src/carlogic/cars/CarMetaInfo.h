@@ -32,11 +32,11 @@ public:
     std::string ModelName() const override;
     CarBehaviour* Car() const;
     std::string Description() const { return description; }
-    /// The lowest.
+    /// The lowest rarity.
     Rarity* GetRarity() const;
     /// The names of those that the garage knows: older cars have their default skin only.
     std::vector<std::string> Skins() const { return {Garage::CarInfo::DefaultSkin}; }
-    /// Added when its object has none.
+    /// The manager is added when the car's object has none.
     CarSkinManager& SkinManager() const;
     Vector3 ShadowPosition() const { return shadowPosition; }
     void SetShadowPosition(Vector3 value) { shadowPosition = value; }

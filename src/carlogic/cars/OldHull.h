@@ -30,7 +30,7 @@ public:
     /// More than it has lost makes it stand more than a new one.
     bool Repair(float points) override;
     Event<>& OnRepair() { return repaired; }
-    /// Past the armour.
+    /// Hurts the hull past its armour.
     using SimpleHull::AddDamageTaked;
     float LastDamageTaked() const { return lastDamageTaked; }
 

@@ -12,7 +12,7 @@ namespace Vrumble {
 class EngineHolder : public Component {
     DECLARE_TYPE(EngineHolder)
 public:
-    /// A new one, for the car to keep.
+    /// Makes a new engine for the car to keep.
     virtual std::unique_ptr<IEngine> GetEngine() const = 0;
 };
 

@@ -19,10 +19,10 @@ class WeaponSystemInstaller;
 class CarHandler : public DisposableBehaviour {
     DECLARE_TYPE(CarHandler)
 public:
-    /// Raised when one has got its car.
+    /// Raised when a handler has got its car.
     static Event<CarHandler&>& OnCarAppeared();
 
-    /// Null when it is gone.
+    /// Null when the car is gone.
     VehicleController* Car() const { return car; }
     /// Null for a car that carries no weapons.
     WeaponSystem::WeaponSystemInstaller* WeaponInstaller() const;

@@ -24,13 +24,13 @@ public:
     /// Null for a wheel that only looks like one.
     virtual WheelCollider* GetCollider() const;
     bool HasRepresentation() const { return representarion; }
-    /// Null without one.
+    /// Null for a wheel that isn't seen.
     SceneObject* RepresentationObj() const;
     /// The circumference in m.
     float Circumference() const;
     /// The turns a minute with which it rolls at that speed in m/s.
     float ComputeMaxRPM(float maxSpeed) const { return maxSpeed * 60 / Circumference(); }
-    /// 0 once it has come off.
+    /// 0 once the wheel has come off.
     float RpmCoeff() const;
     bool IsGrounded() const;
     /// Tells how it was in the last frame in which the player saw the wheel.

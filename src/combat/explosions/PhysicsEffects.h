@@ -14,13 +14,13 @@ namespace Vrumble {
 class PhysicsEffects {
 public:
     static bool IsImmune(const Body& body);
-    /// False for none.
+    /// False without a body.
     static bool CanAffected(const Body* body);
     /// Runs the effect if it can. Whether it did.
     static bool TryAffect(Body* body, const std::function<void(Body&)>& effect);
-    /// Whether that is new.
+    /// Returns whether the body wasn't immune before.
     static bool MarkAsImmune(const Body& body);
-    /// Whether it was one.
+    /// Returns whether the body was immune.
     static bool RemoveFromImmunes(const Body& body);
 };
 

@@ -47,7 +47,7 @@ public:
         std::optional<float> duration;  ///< seconds, in place of its own
     };
 
-    // Creation.
+    // ---- Creation
 
     template <class T>
     static std::shared_ptr<T> Create() {
@@ -59,7 +59,7 @@ public:
     static Pointer Create(const std::string& typeName);
     /// Raises ArgumentError when the ride's mode allows none.
     static Pointer CreateRandomAvailable();
-    /// The name of such a one.
+    /// The name of a powerup that chance has chosen.
     static std::string GetRandomAvailableType();
     /// Keeps chance from choosing the powerup in rides of that mode.
     static void ExcludeFromGamemode(const TypeInfo& mode, const std::string& typeName);

@@ -20,7 +20,7 @@ public:
 
     /// Raised for every result of an attack, also for one that hurt nobody.
     virtual Event<const AttackResult&>& StrikeSucceed() = 0;
-    /// Raised when it is used up.
+    /// Raised when the weapon is used up.
     virtual Event<IWeapon&>& Wasted() = 0;
 
     virtual const WeaponData& Data() const = 0;

@@ -18,7 +18,7 @@ public:
 
     /// Activates the effect; the time counts from now.
     TemporaryEffect& Run();
-    /// Deactivates it now.
+    /// Deactivates the effect now.
     void Terminate();
     /// 0 while it doesn't run.
     float RemainsSeconds() const;

@@ -41,7 +41,7 @@ public:
         return GetDefaultFileName<T>(jsonExt);
     }
 
-    // Text.
+    // ---- Text
 
     static void WriteData(const std::filesystem::path& path, const std::string& data);
     static bool TryReadData(const std::filesystem::path& path, std::string& data);
@@ -89,7 +89,7 @@ public:
         return data;
     }
 
-    // Values.
+    // ---- Values
 
     template <class T>
     static void SerializeAndSaveJson(const T& data, const Serializer<T>& serializer, const std::string& fileName = "") {

@@ -22,7 +22,7 @@ public:
     void Init(const std::string& name, const std::string& info, Action overwriteAction, Action loadAction,
               Action renameAction);
 
-    // What its buttons do.
+    // The buttons call these.
 
     void Owerwrite() { Call(onOverwrite); }
     void Load() { Call(onLoad); }

@@ -36,7 +36,7 @@ public:
 
     void Init(InputCarHandler& value);
 
-    // The editor.
+    // ---- The editor
 
     void Show();
     /// Hides the editor together with the library and the question.
@@ -47,7 +47,7 @@ public:
     /// Asks, then goes back to the built-in configuration.
     void Reset();
 
-    // The library.
+    // ---- The library
 
     void ShowSaveWindow();
     void ShowSavedConfigs() { ShowSaveWindow(); }
@@ -60,7 +60,7 @@ public:
     /// Asks for the new name.
     void RenameConfig(const std::string& oldConfig);
 
-    // Questions.
+    // ---- Questions
 
     void ShowConfirmation(std::function<void()> action, const std::string& text, bool showInput = false,
                           const std::string& defaultValue = "");

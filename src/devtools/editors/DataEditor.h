@@ -27,7 +27,7 @@ public:
     /// Keeps the data in the registry. Nothing reads them back.
     virtual void Save() = 0;
 
-    // What buttons do.
+    // The buttons call these.
 
     void Apply();
     void Cancel();

@@ -20,7 +20,7 @@ public:
     Sprite* GetIcon() const override;
     void Gain() override { Content().Gain(); }
 
-    /// Gives it that look.
+    /// Gives the reward that icon and text.
     virtual void Configure(Sprite*, const ILocalizable&) {}
 
 protected:

@@ -21,7 +21,7 @@ public:
     void SetIcon(Sprite* value) { icon = value; }
     Sprite* GetMiniature() override { return GetIcon(); }
 
-    /// Makes room for so many.
+    /// Makes room for so many rewards.
     void AssignSize(int size) { rewards.reserve(size); }
     template <class Rewards>
     void AddRewards(const Rewards& added) {

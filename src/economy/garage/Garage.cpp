@@ -22,7 +22,7 @@ DEFINE_TYPE(Garage::CarInfo,
             FIELD_AS("CurrentStatus", currentStatus) FIELD_AS("Level", level) FIELD_AS("Crashes", crashes)
                 FIELD_AS("Blueprints", blueprints) FIELD_AS("SkinInfo", skinInfo))
 
-// One car.
+// ---- One car
 
 bool Garage::SkinInfo::IsOwned(const std::string& name) const {
     return Contains(owned, name);
@@ -65,7 +65,7 @@ int Garage::CarInfo::CompareByCrashes(const CarInfo* x, const CarInfo* y) {
     return (x->crashes > y->crashes) - (x->crashes < y->crashes);
 }
 
-// The garage.
+// ---- The garage
 
 Garage::Garage() : lastUsedCar("Juggernaut") {
     cars.try_emplace(lastUsedCar, CarInfo::Create(CarInfo::Status::Used));

@@ -114,7 +114,7 @@ public:
     /// A new player's: one car, ready to drive.
     Garage();
 
-    // What is there.
+    // ---- What the player has
 
     /// Null for a car without a record.
     static CarInfo* GetCarInfo(const std::string& modelName);
@@ -130,7 +130,7 @@ public:
     static SkinInfo GetSkinInfo(const std::string& modelName);
     static std::string GetLastSkin(const std::string& modelName) { return GetSkinInfo(modelName).lastUsed; }
     static bool IsLastUsed(const std::string& modelName);
-    /// The one that has crashed most.
+    /// The car that has crashed most.
     static NamedCarInfo GetFavoredCar();
     static int GetCarCount();
     static bool HasUpgradedCar();
@@ -142,7 +142,7 @@ public:
     /// The opened cars that can still use blueprints.
     static std::vector<NamedCarInfo> GetBlueprintableCars();
 
-    // What changes.
+    // ---- Changes
 
     /// Raises `CarOpened` at every call, also for a car that is opened already.
     static CarInfo& OpenCar(const std::string& modelName);

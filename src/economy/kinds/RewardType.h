@@ -29,7 +29,7 @@ public:
     using HierarchedEnumeration::HierarchedEnumeration;
 
     std::string TextKey() const override { return "RewardType." + FullName(); }
-    /// Hands one of it to the player.
+    /// Hands one piece of the kind to the player.
     virtual void Gain() = 0;
     virtual Sprite* GetIcon() const = 0;
 

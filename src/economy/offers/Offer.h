@@ -54,7 +54,7 @@ public:
     /// Whether it stands in a slot whose time has run out.
     bool IsTimeOut() const;
 
-    /// A window presents it.
+    /// Called when a window presents the offer.
     void OnShow();
     /// Hands over and saves what has been paid for, and then raises `Purchased`. The caller shows the result.
     ShowableRewardList OnPurchase();

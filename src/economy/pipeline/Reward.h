@@ -42,7 +42,7 @@ public:
         Gain(RewardList(rewards.begin(), rewards.end()));
     }
 
-    // The steps of it.
+    // ---- The steps of the processing
 
     /// Unpacks the reward. What nobody can show is reported and dropped.
     static void Locate(const std::shared_ptr<IReward>& reward, CountableRewardList& countables,
@@ -67,7 +67,7 @@ public:
                                                     const std::vector<const IVehicleInfo*>& cars);
     static void Increase(ICountableReward& source, std::int64_t value) { source.SetAmount(source.Amount() + value); }
 
-    // What it is.
+    // ---- Questions about a reward
 
     static bool IsCarReward(const IReward& reward);
     template <class Rewards, class Predicate>

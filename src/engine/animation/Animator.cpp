@@ -45,7 +45,7 @@ std::int32_t Animator::HashOf(std::string_view fullPath) {
     return static_cast<std::int32_t>(hash);
 }
 
-// Parameters
+// ---- Parameters
 
 bool Animator::Expect(bool isKnown, const std::string& name) const {
     if (!isKnown) Console::Warning("the animator of '" + Name() + "' doesn't know '" + name + "'");
@@ -102,7 +102,7 @@ bool Animator::Holds(const std::string& text) const {
     return false;
 }
 
-// States
+// ---- States
 
 const std::vector<AnimatorController::Layer>& Animator::Layers() const {
     return controller ? controller->layers : single;
@@ -188,7 +188,7 @@ const AnimatorController::Change* Animator::FindChange(std::size_t layer) const 
     return nullptr;
 }
 
-// Time
+// ---- Time
 
 void Animator::OnFrame() {
     Begin();

@@ -34,7 +34,7 @@ public:
 
     // What the changes between states ask for. A name that the controller doesn't know is reported and ignored.
 
-    /// Holds until a change has used it.
+    /// The trigger holds until a change has used it.
     void SetTrigger(const std::string& name);
     void ResetTrigger(const std::string& name);
     void SetBool(const std::string& name, bool value);

@@ -92,7 +92,7 @@ public:
         freed.push_back(place);
         return 1;
     }
-    /// Returns the entry after it.
+    /// Returns the entry after the erased one.
     iterator erase(iterator entry) {
         const iterator next = std::next(entry);
         erase(entry->first);

@@ -50,7 +50,7 @@ public:
     Disposable Add(std::shared_ptr<Subscription> subscription);
     void EndAll();
     std::size_t Count() const { return living; }
-    /// The event is gone.
+    /// Called when the event is gone.
     void Abandon();
 
 private:

@@ -63,7 +63,7 @@ public:
     Ray RayThrough(Vector2 screenPoint) const;
 
     bool Sees(Vector3 worldPoint) const { return Frustum(GetView()).Contains(worldPoint); }
-    /// Whether any active camera does.
+    /// Whether any active camera sees the point.
     static bool IsInView(Vector3 worldPoint);
 
     CameraView GetView() const;

@@ -25,7 +25,7 @@ public:
 protected:
     /// Marks the surface as changed. Call it at `Phase::LateFrame` or before.
     void Redraw();
-    /// Adds all that it shows.
+    /// Adds all that the surface shows.
     virtual void Draw(std::vector<SurfaceVertex>& corners) const = 0;
 
     bool Describe(Model&, Instance&) const override { return false; }

@@ -23,7 +23,7 @@ public:
     int Below(int count) { return Integer(0, count); }
     /// A number from `first` to before `end`, which may also lie below it. `first` when both are equal.
     int Integer(int first, int end);
-    /// Both ends included.
+    /// A number between the two, both included.
     float Real(float first, float last);
     Vector3 InUnitBall();
     /// A colour of any hue, saturation and brightness.

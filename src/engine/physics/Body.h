@@ -95,7 +95,7 @@ public:
     /// Turns to that rotation in the world; the velocity stays.
     void TurnTo(Quaternion rotation);
 
-    /// True while it costs nothing.
+    /// True while the body rests and costs nothing.
     bool IsResting() const;
     void Wake();
 

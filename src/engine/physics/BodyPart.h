@@ -10,7 +10,7 @@ class Body;
 class BodyPart : public Component {
     DECLARE_TYPE(BodyPart)
 public:
-    /// Null when it stands on its own.
+    /// Null for a part that stands on its own.
     Body* GetBody() const;
 
 protected:

@@ -23,7 +23,7 @@ public:
     /// A copy in no scene, with the source's own name.
     static SceneObject* CopyTree(const SceneObject& source);
 
-    // Living
+    // ---- Living
 
     static Component* AddComponent(SceneObject& object, const TypeInfo& type);
     /// Puts trees built outside any scene into one, or one of them under a parent there, and runs their hooks.
@@ -37,7 +37,7 @@ public:
     /// Limits the index to the places there are.
     static void Reorder(Transform& transform, int index);
 
-    // Ending
+    // ---- Ending
 
     static void Doom(Object& object);
     static void Doom(Object& object, float seconds);
@@ -45,7 +45,7 @@ public:
     /// Ends everything in the scene, then the scene itself.
     static void End(Scene& scene);
 
-    // The frame's share
+    // ---- The frame's share
 
     static void RunStarts();
     static void RunPhysicsHooks();

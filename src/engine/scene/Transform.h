@@ -39,7 +39,7 @@ public:
     void SetSiblingIndex(int index);
     void SetAsFirstSibling() { SetSiblingIndex(0); }
     void SetAsLastSibling();
-    /// Moves it right behind a sibling.
+    /// Moves the object right behind a sibling.
     void SetAfter(const Transform& sibling);
     bool IsChildOf(const Transform& other) const;  ///< also at depth, and of itself
 

@@ -22,7 +22,7 @@ struct FlatPlace {
         local = {(offset.x * axisY.y - offset.y * axisY.x) / area, (axisX.x * offset.y - axisX.y * offset.x) / area};
         return true;
     }
-    /// The upright rectangle around it.
+    /// The upright rectangle around the turned one.
     constexpr Rect Around(Rect rect) const {
         const Vector2 corners[] = {Point(rect.min), Point(rect.Max()), Point({rect.min.x, rect.Max().y}),
                                    Point({rect.Max().x, rect.min.y})};

@@ -68,7 +68,7 @@ public:
     void SetSize(Axis axis, float size);
     void SetWidth(float width) { SetSize(Axis::Horizontal, width); }
     void SetHeight(float height) { SetSize(Axis::Vertical, height); }
-    /// Covers the parent.
+    /// Covers the parent with the rectangle.
     void Fill();
 
     /// Raised after the rectangle's size has changed.

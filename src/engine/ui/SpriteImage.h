@@ -34,7 +34,7 @@ public:
 
     /// Pixels of the sprite for each unit of the canvas.
     float PixelsPerUnit() const;
-    /// Makes it as large as its sprite.
+    /// Makes the image as large as its sprite.
     void SetNativeSize();
 
     std::optional<LayoutWish> Wish(Axis axis) const override;

@@ -25,7 +25,7 @@ public:
     /// Null when it is gone.
     CarBehaviour* CurrentCar() const;
 
-    // What buttons do.
+    // The buttons call these.
 
     void LaunchCar();
     void SetMainScreenActive(bool value);

@@ -39,7 +39,7 @@ public:
     /// Where the windows go that cover all.
     Transform& OfferParent() const;
 
-    // What buttons do.
+    // The buttons call these.
 
     void OnGoClicked();
     void OnHomeButtonClick();

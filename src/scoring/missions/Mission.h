@@ -42,7 +42,7 @@ public:
     /// whether it was still due. A numbered mission is marked in the player's wealth; an endless one can't come back.
     bool PayOnce(const std::function<void(const std::shared_ptr<IShowableReward>&)>& pay) const;
 
-    // How it goes on.
+    // ---- How it goes on
 
     /// Returns whether a quest was done by it.
     bool TryCompleteQuest(const ScoreSystem::ScoreType& type, std::int64_t increase);

@@ -94,7 +94,7 @@ private:
     ScorePool scorePool;
 };
 
-// Counting.
+// ---- Counting
 
 bool Score::Achieve(const ScoreType& type, std::uint32_t amount) {
     return amount > 0 && type.IsAvailableToAchieve() && AchieveTotal(type, amount);
@@ -150,7 +150,7 @@ Event<Vector3, const ScoreType&, std::uint32_t>& Score::OnIncreasedAtPosition() 
     return increased;
 }
 
-// The player's sheets.
+// ---- The player's sheets
 
 Score& Score::Total() {
     return Keeper::Current().stored.total;
@@ -201,7 +201,7 @@ void Score::Save() {
     Keeper::Current().Save();
 }
 
-// The player among all others.
+// ---- The player among all others
 
 std::int32_t Score::WorldRank() {
     return Keeper::Current().worldRank;
@@ -235,7 +235,7 @@ void Score::OnReceiveWorldRank(std::int32_t rank) {
     if (rank > 0) CustomPrefs::SetInt("cached_world_rank", rank);
 }
 
-// One sheet.
+// ---- One sheet
 
 Score Score::LoadOrCreate() {
     return SaveLoader::LoadFromJson<Score>(kFileName);

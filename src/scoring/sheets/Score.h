@@ -29,7 +29,7 @@ public:
 
     static constexpr const char* kFileName = "Score.json";
 
-    // Counting.
+    // ---- Counting
 
     /// Does nothing, and returns false, for an amount of 0 and for a kind that doesn't count at this moment.
     static bool Achieve(const ScoreType& type, std::uint32_t amount);
@@ -57,7 +57,7 @@ public:
     /// Raised after a gain of points, with its place.
     static Event<Vector3, const ScoreType&, std::uint32_t>& OnIncreasedAtPosition();
 
-    // The player's sheets.
+    // ---- The player's sheets
 
     static Score& Total();         ///< all that was ever counted
     static Score& Records();       ///< the best single ride, kind by kind
@@ -79,7 +79,7 @@ public:
     static void Reset();
     static void Save();
 
-    // The player among all others.
+    // ---- The player among all others
 
     /// -1 while nobody knows.
     static std::int32_t WorldRank();

@@ -35,7 +35,7 @@ public:
     int LevelIndexOf(const std::string& name) const override { return leveledRewardNames.IndexOf(name); }
     static constexpr bool IsLeagueWindowAvailable = false;
 
-    // Levels.
+    // ---- Levels
 
     int GetLevelIndex(std::int64_t points) const;
     int GetCurrentLevelIndex() const override;
@@ -63,7 +63,7 @@ public:
     /// The second one is not reached yet. Where both are the same level, whether it takes exactly that.
     bool IsValueBetweenLevels(std::int64_t points, int first, int second) const;
 
-    // Progress.
+    // ---- Progress
 
     /// The points at which the level begins and ends.
     FloatSpan GetProgressBounds(int level) const;

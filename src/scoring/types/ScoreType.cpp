@@ -58,7 +58,7 @@ NotImplementedError ScoreType::CreateObsoleteError(const std::string& memberName
     return NotImplementedError("member is obsolete: " + memberName);
 }
 
-// Catalogue.
+// ---- Catalogue
 
 namespace {
 
@@ -125,7 +125,7 @@ bool ScoreType::HasNameOf(const ScoreType& other) const {
     return EqualsIgnoringCase(fullName, other.fullName);
 }
 
-// Availability.
+// ---- Availability
 
 bool ScoreType::IsAvailableToAchieve() const {
     constexpr double SecondsAfterGameOver = 0.2;
@@ -137,7 +137,7 @@ bool ScoreType::IsAvailableAtLocation(std::string_view locationName) const {
     return std::ranges::find(LocationNames, locationName) != LocationNames.end();
 }
 
-// Set-up.
+// ---- Set-up
 
 ScoreType& ScoreType::Configure(Options value) {
     options = value;
@@ -172,7 +172,7 @@ std::int64_t ScoreType::GetCurrent() const {
     return currentGetter ? currentGetter() : Score::GetCurrent(*this);
 }
 
-// Texts and icon.
+// ---- Texts and icon
 
 std::string ScoreType::Description() const {
     return Localizer::GetLocalized(TextKey(), fullName);

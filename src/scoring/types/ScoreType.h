@@ -85,7 +85,7 @@ public:
 
     bool operator==(const ScoreType& other) const { return this == &other || (namesDecide && HasNameOf(other)); }
 
-    // Options.
+    // ---- Options
 
     Options GetOptions() const { return options; }
     bool HasOptions(Options flags) const { return (int(options) & int(flags)) == int(flags); }

@@ -18,7 +18,7 @@ class TextGUI;
 class QuestProgressMiniature final : public View<ScoreSystem::Quest*> {
     DECLARE_TYPE(QuestProgressMiniature)
 public:
-    /// Freezes it in its completed look.
+    /// Freezes the card in its completed look.
     void OnQuestCompleted();
 
 protected:

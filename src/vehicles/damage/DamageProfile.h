@@ -38,7 +38,7 @@ public:
     static const DamageProfile& Current();
     static void SetActualProfile(const DamageProfile& profile);
 
-    // Collisions.
+    // ---- Collisions
 
     /// What running into that object does to a vehicle; false when it does nothing. `addCoefficient` is the vehicle's
     /// own part in it.
@@ -54,7 +54,7 @@ public:
     /// Whether the player's car is hurt by what it has run into.
     bool CanDamagePlayer(const Collision& collision) const;
 
-    // Hulls.
+    // ---- Hulls
 
     /// The integrity that the hit takes from a hull with that armour, hurt at `lastDamageTime` for the last time.
     float GetResultingDamage(const Damage& damage, float armor, double lastDamageTime) const;

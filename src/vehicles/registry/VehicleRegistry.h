@@ -42,7 +42,7 @@ public:
     /// Whether the body is that of a registered vehicle; `vehicle` becomes it, or null.
     static bool IsVehicle(const Body* body, VehicleController*& vehicle);
 
-    // Groups.
+    // ---- Groups
 
     static std::vector<VehicleController*> GetGroup(CarGroup group);
     static std::vector<VehicleController*> GetGroups(std::initializer_list<CarGroup> groups);

@@ -23,7 +23,7 @@ class BaseInteractableObject : public DisposableBehaviour,
                                public IValidator {
     DECLARE_TYPE(BaseInteractableObject)
 public:
-    /// The designer's come first.
+    /// The designer's triggers come first.
     std::vector<Handle<ITrigger>> GetTriggers() const override;
     void AddTrigger(ITrigger& trigger) override { additionalTriggers.push_back(&trigger); }
     std::vector<Handle<IListener>> GetListeners() const override;

@@ -36,11 +36,11 @@ public:
     Sector* StartSector() const { return startSector; }
     /// The side of a sector in metres. Never 0: data that leave it out get the usual one, which is logged.
     std::uint8_t SectorSize() const;
-    /// Road layouts.
+    /// The road layouts.
     const std::vector<Handle<MapPreset>>& Presets() const { return presets; }
     const OverrideableSpawnPolicy& GetEnemySpawnPolicy() const { return enemySpawnPolicy; }
 
-    /// All templates in its folder.
+    /// Loads all templates in the location's folder.
     std::vector<SceneObject*> LoadSectorTemplates() const;
 
 private:

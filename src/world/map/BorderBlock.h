@@ -29,7 +29,7 @@ struct BorderBlock {
 
     bool HasConnectable(Border other) const { return !GetConnectableCorners(other).empty(); }
     std::optional<int> FirstNonConnectable(Border other) const;
-    /// Ascending.
+    /// The corners in ascending order.
     std::vector<int> GetConnectableCorners(Border other) const;
     /// The sides with exactly that border, ascending.
     std::vector<int> GetIndexes(Border other) const;

@@ -7,7 +7,7 @@
 /// What can be done with a cell on the map. The sequences are lazy.
 namespace Vrumble::CellExtensions {
 
-/// -1, 0 or 1.
+/// The sign of a number: -1, 0 or 1.
 constexpr int Clamp1Range(int num) {
     return (num > 0) - (num < 0);
 }

@@ -25,7 +25,7 @@ public:
     virtual EnemySpawnPolicy GetEnemySpawnPolicy() const = 0;
     /// Where the player starts; known after `Init`.
     virtual Vector3 SpawnPosition() const = 0;
-    /// Which way the player looks there.
+    /// The way in which the player looks at the start.
     virtual Quaternion SpawnRotation() const { return {}; }
     /// The name of the template that stands there; "" where there is none.
     virtual std::string TryGetSectorName(Vector3 position) const = 0;
@@ -42,7 +42,7 @@ public:
 class IMapGeneratingProcessorProvider {
 public:
     virtual ~IMapGeneratingProcessorProvider() = default;
-    /// A new one for each ride.
+    /// Makes a new processor for each ride.
     virtual std::unique_ptr<IMapGeneratingProcessor> GetProcessor() const = 0;
 };
 

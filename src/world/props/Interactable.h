@@ -35,15 +35,15 @@ public:
     const std::string& ScoreEventType() const { return scoreEventType; }
     void SetScoreEventType(std::string fullName) { scoreEventType = std::move(fullName); }
 
-    // What designers call.
+    // Designers call these.
 
-    /// Debris takes its place.
+    /// Puts debris in the prop's place.
     void Destroy();
     void InstantiateDestroy();
     /// Cars pass through it from now on, and after so many seconds it is gone.
     void DelayedDestroy(float time);
     void Shake();
-    /// Leaves a new copy in its place.
+    /// Leaves a new copy in the prop's place.
     void Instantiate(Handle<SceneObject> source);
     /// Types a part of the code that it waits for.
     void InputText(std::string c);
@@ -91,13 +91,13 @@ private:
     bool checkByName = false;
     std::string targetName;
 
-    // A code to type.
+    // Fields for a code that the player types.
 
     std::string targetText;
     std::int32_t maxLength = 0;
     EventList<> onFail;
 
-    // How it looks, and what it leaves.
+    // Fields for how the prop looks, and what it leaves.
 
     bool materialChange = false;
     Handle<Renderer> renderer;

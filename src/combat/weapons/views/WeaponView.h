@@ -24,7 +24,7 @@ public:
     /// N·s that throw a removed weapon off its car.
     static constexpr float REMOVE_FORCE = 17;
 
-    /// The name of its template.
+    /// The name of the weapon's template.
     std::string Info() const override;
     Sprite* GetIcon() const override { return icon; }
 

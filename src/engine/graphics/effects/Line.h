@@ -12,7 +12,7 @@ public:
 
     const std::vector<Vector3>& Points() const { return points; }
     void SetPoints(std::vector<Vector3> value);
-    /// Makes room for it.
+    /// Makes room for the point.
     void SetPoint(std::size_t index, Vector3 point);
 
     void SetWidth(float metres) { SetWidth(metres, metres); }

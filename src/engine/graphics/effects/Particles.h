@@ -26,7 +26,7 @@ public:
     void Play();
     /// Stops the emission; particles in the air fly on.
     void Stop();
-    /// Takes them out of the air.
+    /// Takes all particles out of the air.
     void Clear();
     /// Sets the speed of something that bursts while it moves, in metres a second. The speed is measured while the
     /// object moves.
@@ -61,7 +61,7 @@ private:
     void PlayOn(float seconds);
     void Fly(float seconds);
 
-    // When they come
+    // ---- When they come
 
     bool playsAtOnce = true;    ///< whenever it is activated
     float rate = 0;             ///< a second
@@ -71,7 +71,7 @@ private:
     int most = 200;             ///< in the air at a time; no more come then
     bool endsWithLast = false;  ///< destroys its object when all are gone
 
-    // Where from, and which way
+    // ---- Where from, and which way
 
     Vector3 area;                ///< the size of the box that they start in, in the object's own space
     Vector3 direction{0, 1, 0};  ///< in the same space
@@ -83,7 +83,7 @@ private:
     Vector3 wind;                ///< metres a second in the world; what drag slows goes with it
     std::optional<float> floor;  ///< how far below the object they come to lie; they fall through everything otherwise
 
-    // What they look like
+    // ---- What they look like
 
     Span lifetime{1, 1};             ///< seconds
     std::vector<float> sizes{1, 0};  ///< metres, evenly over the lifetime

@@ -12,7 +12,7 @@ class AppEvents : public Service<AppEvents> {
 public:
     virtual void Start(std::function<void()> started) = 0;
     virtual bool IsStarted() = 0;
-    /// The game came to the front.
+    /// Called when the game has come to the front.
     virtual void Activate() = 0;
     virtual void AllowAdvertiserTracking(bool allowed) = 0;
     virtual void SendEvent(const std::string& name, std::optional<float> valueToSum, const Values& parameters) = 0;

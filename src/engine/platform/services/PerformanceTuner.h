@@ -15,7 +15,7 @@ public:
     /// What is going on from now on; the measurements are kept apart by it.
     virtual void SetAnnotation(const Values& annotation) = 0;
 
-    /// Tells the name of the request.
+    /// Raised with the name of the request.
     Event<std::string> Uploaded;
 
     static PerformanceTuner& StandIn();

@@ -131,7 +131,7 @@ void TextField::OnFrame() {
         } else if (!Take(stroke.key)) {
             break;
         }
-        // A listener may have ended it.
+        // A listener may have ended the typing.
         if (!acceptsInput) return;
         ScrollToCaret();
     }

@@ -29,7 +29,7 @@ public:
     bool AcceptsInput() const { return acceptsInput; }
 
     EventList<std::string>& Changed() { return changed; }
-    /// The player has pressed return.
+    /// Raised when the player has pressed return.
     EventList<std::string>& Submitted() { return submitted; }
     EventList<std::string>& Selected() { return selected; }
     /// Raised when the field loses the focus, also after `Submitted`.

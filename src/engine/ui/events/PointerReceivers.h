@@ -15,7 +15,7 @@ public:
     virtual void OnRelease(const PointerEvent&) {}
 };
 
-/// Pressed and released above the same object.
+/// Hears of a press that is released above the same object.
 class IClickReceiver {
 public:
     virtual ~IClickReceiver() = default;

@@ -20,7 +20,7 @@ public:
 
     /// Shows the marks, over that bar from now on.
     void Init(Progressbar* bar);
-    /// Takes the marks away.
+    /// Takes the marks off the bar.
     void Hide();
 
 private:

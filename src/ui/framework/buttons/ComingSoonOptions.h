@@ -24,7 +24,7 @@ public:
 
     ButtonState TargetState() const { return _targetState; }
     void SetTargetState(ButtonState value) { _targetState = value; }
-    /// Says when it will open.
+    /// Says when the window will open.
     const DemiLocalizableString& InfoText() const { return _infoText; }
     void SetInfoText(DemiLocalizableString value) { _infoText = std::move(value); }
     /// The colours are for the windows' own use.

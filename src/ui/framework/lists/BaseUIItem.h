@@ -11,7 +11,7 @@ class BaseUIItem : public UiPart {
     DECLARE_TYPE(BaseUIItem)
 public:
     Event<>& SizeChanged() { return sizeChanged; }
-    /// Raised right before it goes.
+    /// Raised right before the item goes.
     Event<>& DestroyScheduled() { return destroyScheduled; }
     /// The object's name, unless a subclass has a better one.
     virtual std::string ItemName() const { return Name(); }

@@ -71,7 +71,7 @@ protected:
     virtual void OnTerminated() {}
     virtual void OnDone() {}
     virtual const char* TypeName() const = 0;
-    /// Whether it goes on.
+    /// Returns whether the instruction goes on.
     virtual bool Update() = 0;
 
 private:

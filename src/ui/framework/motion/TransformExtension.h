@@ -14,7 +14,7 @@ inline void ResetChildToLocal(const Transform& transform, bool resetX, bool rese
     child.SetLocalPosition({resetX ? 0 : place.x, resetY ? 0 : place.y, resetZ ? 0 : place.z});
 }
 
-/// Stretches it over its parent.
+/// Stretches the rectangle over its parent.
 inline void FillContainer(RectTransform& rectTransform) {
     rectTransform.Fill();
 }

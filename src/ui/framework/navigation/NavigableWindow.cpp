@@ -23,7 +23,7 @@ Navigation& State() {
     return state;
 }
 
-/// Null when it is gone.
+/// Null when the window is gone.
 NavigableWindow* Pop() {
     const Handle<NavigableWindow> top = State().history.back();
     State().history.pop_back();

@@ -16,7 +16,7 @@ class NavigationOverlay;
 class NavigableWindow : public EventableWindow {
     DECLARE_TYPE(NavigableWindow)
 public:
-    /// Opens it as the next window.
+    /// Opens the window as the next one.
     void Show();
     /// Shows the window in front of its siblings.
     void ShowWithHighestPriority();
@@ -29,7 +29,7 @@ public:
     /// The button of the main menu that opens it.
     virtual MenuButtonBase* AssotiatedButton() const;
     virtual void SetAssotiatedButton(MenuButtonBase* value);
-    /// The player has come back to it.
+    /// Called when the player has come back to the window.
     virtual void Refresh() {}
 
     /// Makes it the home of this scene. Nothing is shown or hidden.
@@ -70,7 +70,7 @@ public:
 protected:
     NavigableWindow() = default;
 
-    // Past all navigation.
+    // The following functions pass all navigation by.
 
     void InternalShow();
     void IntenalHide();

@@ -40,7 +40,7 @@ Stream<IView<>*> Hided_AsObservable(IView<>& view);
 Stream<IShowHideHandler*> Showed_AsObservable(IShowHideHandler& handler);
 Stream<IShowHideHandler*> Hided_AsObservable(IShowHideHandler& handler);
 
-/// The next time alone.
+/// These listeners hear of the next time alone.
 Disposable Showed_AddSingleTimeListener(IView<>& view, std::function<void()> listener);
 Disposable Hided_AddSingleTimeListener(IView<>& view, std::function<void()> listener);
 inline Disposable DoOnFirstShowed(IView<>& view, std::function<void()> listener) {

@@ -25,7 +25,7 @@ protected:
 
 private:
     void Begin();
-    /// False when it is over.
+    /// False when the motion is over.
     bool Advance();
     void BeginFading();
     bool Fade();

@@ -108,7 +108,7 @@ private:
     void HandleHolder();
     void UpdateCarStats() const;
 
-    // What the player does.
+    // The player's gestures and presses.
     void OnBeginDrag(Vector2 pointer);
     void OnDrag(Vector2 pointer);
     void OnEndDrag();
@@ -117,7 +117,7 @@ private:
     void OnRaritySelected(Rarity* rarity);
     void OnOpenCarsSelected();
 
-    // What happens elsewhere.
+    // Gains from elsewhere.
     void OnCarOpened(const std::string& model);
     void OnSkinObtained(const ISkinInfo& skin) const;
 

@@ -26,7 +26,7 @@ public:
     /// Places are counted from 1.
     void Init(const IShowable& reward, const std::string& headerText, int startPlace,
               std::span<const LeagueContestant> contestants);
-    /// A message in place of all that.
+    /// Shows a message in place of the group.
     void ShowSideInfo(const std::string& infoText);
 
 private:

@@ -22,7 +22,7 @@ public:
     void ShowItemAsActive(int level);
     void SetAllFaded();
     void FadeAllAndMarkAsDone();
-    /// Low, middle, top.
+    /// The low, the middle and the top badge.
     std::array<LeagueItem*, 3> Items() const;
     LeagueItem& GetItemByIndex(int index) const { return *Items().at(std::size_t(index)); }
 

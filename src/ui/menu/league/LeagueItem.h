@@ -19,7 +19,7 @@ public:
     bool IsCurrent() const;
     void SetCurrent(bool value) { SetFaderEnabled(!value); }
     void SetFaderEnabled(bool value);
-    /// The player has climbed past it.
+    /// Whether the player has climbed past the badge.
     bool IsDone() const;
     void SetAsDone();
     void SetRewardIconSprite(Sprite* value);

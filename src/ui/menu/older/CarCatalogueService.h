@@ -39,7 +39,7 @@ public:
 
     /// The registry names a car that was opened, and that the player hasn't seen yet.
     static bool HasResentlyOpened();
-    /// The player has seen that car.
+    /// Notes that the player has seen the car.
     static void CarViewed(const std::string& name);
     /// Removes the marker only when it names that car.
     static void TryRemoveResentlyOpenedMarker(const std::string& carName);

@@ -45,7 +45,7 @@ public:
     void SetCurrentAsSelected() const;
     static void SetAsSelected(const VehicleController& car);
 
-    // The panel.
+    // ---- The panel
 
     /// Does what a player's press does.
     void ShowSelectMenu();

@@ -31,7 +31,7 @@ public:
     void ShowCarInfo(bool opened, const std::string& info);
     Event<>& OnHided() { return hided; }
 
-    // What buttons do.
+    // The buttons call these.
 
     void ChangeChar(bool toUp);
     void Select();

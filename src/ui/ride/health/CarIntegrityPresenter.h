@@ -28,13 +28,13 @@ class CarIntegrityPresenter final : public DisposableBehaviour {
 public:
     /// Follows that car from now on. Does nothing for one that is gone.
     void Init(VehicleController& car);
-    /// Written over the bar.
+    /// The name is written over the bar.
     void SetName(const std::string& name);
 
     void DisplayIntegrity();
     void DisplayIntegrity(float value);
 
-    /// Hides it and lets the car go.
+    /// Hides the bar and lets the car go.
     void StopUpdate();
 
     /// Raised when its car is wrecked, or gone.

@@ -27,12 +27,12 @@ public:
     void Init(const IShowable& showable, float time);
 
     void Complete();
-    /// Hides it without `OnCompleted`.
+    /// Hides the notice without `OnCompleted`.
     void Terminate();
 
     const std::string& GetText() const;
 
-    /// Raised when its time is over.
+    /// Raised when the notice's time is over.
     EventList<> OnCompleted;
 
 private:

@@ -68,7 +68,7 @@ void TimedNotificationDispatcher::OnViewCompleted(TimedNotification& view) {
     availables.push_back(&view);
 }
 
-/// A row in the middle.
+/// Puts the notices in a row in the middle.
 void TimedNotificationDispatcher::ActualizeLayout() {
     if (actives.empty()) return;
     const float width = views.front()->GetRectTransform().Size().x;

@@ -84,7 +84,7 @@ void PauseMenu::ShowMission() {
     ArrangeCards(int(std::min(questCards.size(), mission.Quests.size())));
 }
 
-/// A row in the middle.
+/// Puts the cards in a row in the middle.
 void PauseMenu::ArrangeCards(int count) {
     if (count == 0) return;
     const float width = questCards.front()->GetRectTransform().Width();

@@ -35,7 +35,7 @@ public:
     void SetPauseButton(Button* button) { pauseButton = button; }
     void SetNeedHideLocations(bool value);
 
-    // What buttons do.
+    // The buttons call these.
 
     void Resume();
     void Home();

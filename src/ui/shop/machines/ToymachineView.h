@@ -25,7 +25,7 @@ class ToymachineView final : public Component {
 public:
     static constexpr const char* StartAnimationTrigger = "Start";
 
-    /// What analytics call it.
+    /// The name by which analytics know the machine.
     const std::string& MachineName() const { return _name; }
     ScriptableMoneyPrice& Price() const { return *_price.Get(); }
     BaseScriptableReward* Prize() const { return _reward; }

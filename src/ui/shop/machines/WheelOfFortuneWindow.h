@@ -56,7 +56,7 @@ private:
     void SetSpinning(bool value);
     Routine Animate(float targetAngle, ShowableRewardList prize);
     Routine FadeLights(bool toRunning);
-    /// Degrees clockwise.
+    /// Turns by degrees, clockwise.
     void TurnArrow(float angle);
 
     std::int32_t spinGoldPrice = 25;

@@ -26,7 +26,7 @@ public:
     UI::TimerView* Timer() const { return timer; }
 
 private:
-    // Each may be missing.
+    // Each part may be missing.
     Handle<SpriteImage> picture;
     Handle<Graphic> field;  ///< takes the colour of the offer's category
     Handle<TextGUI> discount;

@@ -25,7 +25,7 @@ public:
     void SetActive(bool value) const;
     /// Puts a copy of the model into the scene, and returns it.
     SceneObject& PlaceObject(const SceneObject& model, Vector3 localPosition = {}) const;
-    /// Gives it a copy of that camera, at its own camera position.
+    /// Gives the environment a copy of that camera, at its own camera position.
     void ApplyCamera(const Camera& source) const;
     /// Moves the camera sideways and opens it until the model just fills the picture, unless `fitsModel` is off.
     void Fit(const SceneObject& model) const;

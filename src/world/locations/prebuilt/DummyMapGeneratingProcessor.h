@@ -22,7 +22,7 @@ public:
     EnemySpawnPolicy GetEnemySpawnPolicy() const override { return enemySpawnPolicy; }
     Vector3 SpawnPosition() const override { return spawnPosition; }
     Quaternion SpawnRotation() const override { return spawnRotation; }
-    /// The area's, wherever the position is.
+    /// The name of the area, wherever the position is.
     std::string TryGetSectorName(Vector3) const override;
 
     void Init(Transform& instantiateContainer) override;

@@ -17,7 +17,7 @@ struct IIndexedObject {
 template <class T, class Less = std::less<T>>
 class PriorityQueue {
 public:
-    /// Tells where it is kept.
+    /// Returns the place where the item is kept.
     int Push(T& item) {
         item.index = Count();
         heap.push_back(&item);
