@@ -56,6 +56,7 @@ void DailyQuestView::ShowReward(const IShowableReward& reward) {
 void DailyQuestView::ShowDone() {
     scoreText->SetText("");
     descriptionText->SetColor(descriprionDoneColor);
+    rewardInfo->SetColor(descriprionDoneColor);
     switchQuestButton->Owner().SetActive(false);
     background->SetEnabled(false);
     backgroundDone->Owner().SetActive(true);
