@@ -11,7 +11,8 @@ DEFINE_TYPE(RatingEventContestant,
             BASES(View<VrumbleRankInfo>)
                 FIELDS(_placeImage, _nameImage, _scoreImage, _frameImage, _playerIcon, _placeText, _nameText,
                        _scoreText, _placeNormal, _placePlayer, _nameImageNormal, _nameImagePlayer, _nameTextNormal,
-                       _nameTextPlayer, _firstPlace, _secondPlace, _thirdPlace, _otherPlace, _otherPlayerPlace))
+                       _nameTextPlayer, _firstPlace, _secondPlace, _thirdPlace, _otherPlace, _otherPlayerPlace,
+                       _podiumPlaceText))
 
 Color RatingEventContestant::GetColorAtPlace(int place, bool isPlayer) const {
     if (isPlayer) return _otherPlayerPlace;
@@ -28,6 +29,7 @@ void RatingEventContestant::OnAssign(const VrumbleRankInfo& entry) {
     _nameImage->SetColor(isPlayer ? _nameImagePlayer : _nameImageNormal);
     _scoreImage->SetColor(GetColorAtPlace(entry.place, isPlayer));
     _nameText->SetColor(isPlayer ? _nameTextPlayer : _nameTextNormal);
+    _placeText->SetColor(!isPlayer && entry.place <= 3 ? _podiumPlaceText : Color::White());
     _frameImage->SetEnabled(isPlayer);
     _playerIcon->SetEnabled(isPlayer);
 }

@@ -45,6 +45,7 @@ private:
     Color _thirdPlace = Color::White();
     Color _otherPlace = Color::White();
     Color _otherPlayerPlace = Color::White();
+    Color _podiumPlaceText = Color::White();  ///< on the colours of the first three places
 };
 
 }  // namespace Vrumble

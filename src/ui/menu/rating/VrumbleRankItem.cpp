@@ -15,8 +15,8 @@ namespace Vrumble {
 
 DEFINE_TYPE(VrumbleRankItem,
             BASES(Component) FIELDS(plank, playerPlankSprite, numberLabel, nameLabel, pointsLabel, numberLableBG,
-                                    nameLableBG, pointsLableBG, podiumColors, playerPlaceColor, playerNameColor,
-                                    playerNameBGColor, playerScoreColor, pointsFormat))
+                                    nameLableBG, pointsLableBG, podiumColors, podiumNumberColor, playerPlaceColor,
+                                    playerNameColor, playerNameBGColor, playerScoreColor, pointsFormat))
 
 void VrumbleRankItem::Init(const VrumbleRankInfo& rankInfo) {
     ShowData(rankInfo.place, rankInfo.user_name, ToText(rankInfo.score, pointsFormat));
@@ -31,9 +31,13 @@ void VrumbleRankItem::Init(int place, const LeagueContestant& contestant) {
 void VrumbleRankItem::ShowData(int place, const std::string& name, const std::string& score) {
     const auto colorOf = [](const Graphic* graphic) { return graphic ? graphic->GetColor() : Color::White(); };
     if (!plainLook)
-        plainLook = PlainLook{plank->Style(), colorOf(numberLableBG), colorOf(nameLableBG), colorOf(pointsLableBG)};
+        plainLook = PlainLook{plank->Style(), colorOf(numberLableBG), colorOf(nameLableBG), colorOf(pointsLableBG),
+                              numberLabel->GetColor()};
     PlainLook look = *plainLook;
-    if (place >= 1 && place <= int(podiumColors.size())) look.number = podiumColors[std::size_t(place - 1)];
+    if (place >= 1 && place <= int(podiumColors.size())) {
+        look.place = podiumColors[std::size_t(place - 1)];
+        look.placeNumber = podiumNumberColor;
+    }
     WearLook(look);
 
     followingName.Clear();
@@ -44,7 +48,7 @@ void VrumbleRankItem::ShowData(int place, const std::string& name, const std::st
 }
 
 void VrumbleRankItem::SetAsPlayer() {
-    WearLook({playerPlankSprite, playerPlaceColor, playerNameBGColor, playerScoreColor});
+    WearLook({playerPlankSprite, playerPlaceColor, playerNameBGColor, playerScoreColor, Color::White()});
     SetNameFromProfile();
     pointsLabel->SetText(Colored(pointsLabel->GetText(), Color::White()));
     followingName.Add(Profile::OnNameChanged().Subscribe(WhileAlive(*this, &VrumbleRankItem::SetNameFromProfile)));
@@ -57,7 +61,8 @@ void VrumbleRankItem::SetNameFromProfile() {
 
 void VrumbleRankItem::WearLook(const PlainLook& look) {
     plank->SetStyle(look.plank);
-    if (numberLableBG) numberLableBG->SetColor(look.number);
+    numberLabel->SetColor(look.placeNumber);
+    if (numberLableBG) numberLableBG->SetColor(look.place);
     if (nameLableBG) nameLableBG->SetColor(look.name);
     if (pointsLableBG) pointsLableBG->SetColor(look.points);
 }

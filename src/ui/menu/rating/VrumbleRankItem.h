@@ -40,7 +40,8 @@ private:
     /// The template's look.
     struct PlainLook {
         Handle<PanelStyle> plank;
-        Color number, name, points;
+        Color place, name, points;  ///< behind the labels
+        Color placeNumber;
     };
 
     void WearLook(const PlainLook& look);
@@ -56,6 +57,7 @@ private:
     Handle<Graphic> nameLableBG;
     Handle<Graphic> pointsLableBG;
     std::vector<Color> podiumColors;  ///< behind the first places' numbers
+    Color podiumNumberColor = Color::White();
     Color playerPlaceColor = Color::White();
     Color playerNameColor = Color::White();
     Color playerNameBGColor = Color::White();
