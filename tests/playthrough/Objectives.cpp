@@ -5,6 +5,8 @@
 #include "Player.h"
 #include "Sight.h"
 #include "Tour.h"
+#include "app/abtests/ABSeparator.h"
+#include "app/abtests/ABTestNames.h"
 #include "app/online/Uploads.h"
 #include "app/profile/Profile.h"
 #include "app/ride/RideState.h"
@@ -101,6 +103,7 @@ void Finish(const ScoreSystem::Quest& quest) {
 
 /// A day with its missions and its present, and the morning after.
 void PlayDays(Player& player, SystemLanguage language) {
+    ABSeparator::SetGroup(ABTestNames::ab_001_fuel_vs_interstitial, AbGroup(0, false));  // whose rides cost fuel
     BecomeRegular(player, language);
     player.Picture("menu");
     PressInMenu(player, "Current mission");

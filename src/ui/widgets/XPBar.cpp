@@ -6,17 +6,19 @@
 
 #include "app/abtests/AbWrappers.h"
 #include "core/values/FloatSpan.h"
+#include "economy/rewards/IReward.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/base/Format.h"
 #include "engine/scene/SceneObject.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/timeline/TimelineSettings.h"
 #include "ui/framework/bars/ProgressbarWithText.h"
+#include "ui/framework/icons/LabeledIcon.h"
 #include "ui/framework/texts/TextGUI.h"
 
 namespace Vrumble {
 
-DEFINE_TYPE(XPBar, BASES(MenuButton) FIELDS(progressbar, useAnimation) CALLS(Refresh))
+DEFINE_TYPE(XPBar, BASES(MenuButton) FIELDS(progressbar, nextReward, useAnimation) CALLS(Refresh))
 
 void XPBar::OnCreate() {
     MenuButton::OnCreate();
@@ -42,6 +44,10 @@ void XPBar::Refresh() {
     progressbar->SetText(Format("{0:N0} / {1:N0}", earned, bounds.Duration()));
     Title()->SetText(std::to_string(timeline.GetCurrentLevelIndex()));
     SetAlert(isUnclaimed);
+
+    if (!nextReward) return;
+    const auto reward = timeline.GetRewardAt(isUnclaimed ? reached - 1 : reached);
+    nextReward->Show(reward ? reward->GetIcon() : nullptr, "");
 }
 
 }  // namespace Vrumble

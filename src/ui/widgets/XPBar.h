@@ -5,6 +5,7 @@
 
 namespace Vrumble {
 
+class LabeledIcon;
 class ProgressbarWithText;
 
 /// The player's level and the way to the next one. While a level's reward waits, it is full and has its alert.
@@ -19,7 +20,8 @@ protected:
 
 private:
     Handle<ProgressbarWithText> progressbar;
-    bool useAnimation = false;  ///< only stored: the bar's template says how it moves
+    Handle<LabeledIcon> nextReward;  ///< at the end of the bar; may be missing
+    bool useAnimation = false;       ///< only stored: the bar's template says how it moves
 };
 
 }  // namespace Vrumble

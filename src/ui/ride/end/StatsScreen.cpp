@@ -1,12 +1,15 @@
 #include "ui/ride/end/StatsScreen.h"
 
 #include <cstdint>
+#include <string>
 #include <utility>
 #include <vector>
 
 #include "core/base/WhileAlive.h"
 #include "core/commands/GlobalCommands.h"
 #include "core/logs/Log.h"
+#include "economy/kinds/WealthType.h"
+#include "economy/wallet/Fuel.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/base/Format.h"
 #include "engine/events/Streams.h"
@@ -48,11 +51,11 @@ using ScoreSystem::ScoreType;
 DEFINE_TYPE(StatsScreen,
             BASES(SimpleWindow) FIELDS(mode, deathmatchRatingView, scoresBesideRating, questWindow, missionName,
                                        missionReward, scoreWindow, points, rankInfo, worldRank, xpBar, homeBtn,
-                                       restartBtn, nextRestartIcon, overlayTemplate, appearSound, countSound)
+                                       restartBtn, ridePrice, nextRestartIcon, overlayTemplate, appearSound, countSound)
                 CALLS(PlayAgain, GoHome, OnTimelineButtonClicked))
 
 void StatsScreen::Init(ScoreSystem::QuestUserData& questData, bool useNextIcon) {
-    if (SpriteImage* sign = restartBtn->GetInChildren<SpriteImage>(true); sign && useNextIcon)
+    if (SpriteImage* sign = restartBtn->GetTransform().Children().front()->Get<SpriteImage>(); sign && useNextIcon)
         sign->SetSprite(nextRestartIcon);
 
     const Mission& mission = MissionController::CurrentMission();
@@ -84,6 +87,7 @@ void StatsScreen::InitCommon() {
 
     scoreWindow->Init(Score::CurrentGame());
     ShowMode();
+    ShowRidePrice();
     ShowWorldRank();
     CountPoints();
     SkipOnEachPress();
@@ -96,6 +100,11 @@ void StatsScreen::ShowMode() {
     const GameMode* played = GameMode::Current();
     mode->Owner().SetActive(played);
     if (played) mode->Show(played->Info().Icon(), played->Info().Name());
+}
+
+void StatsScreen::ShowRidePrice() {
+    ridePrice->Owner().SetActive(!Fuel::IsEndlessMode());
+    ridePrice->Show(WealthType::Stuff::Fuel.GetIcon(), std::to_string(Wealth::Total().GetFuel().RideCost()));
 }
 
 /// The rank comes with the answer to the ride's upload, which may be late, or never come.

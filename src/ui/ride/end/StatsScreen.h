@@ -62,6 +62,7 @@ public:
 private:
     void InitCommon();
     void ShowMode();
+    void ShowRidePrice();
     void ShowWorldRank();
     void CountPoints();
     void SkipOnEachPress();
@@ -85,6 +86,7 @@ private:
     Handle<XPBar> xpBar;
     Handle<Button> homeBtn;
     Handle<Button> restartBtn;
+    Handle<LabeledIcon> ridePrice;  ///< on that button
     Handle<Sprite> nextRestartIcon;
     Handle<SceneObject> overlayTemplate;  ///< its first button leads back, all others home
     SoundActivator appearSound{"tasks_progress"};
