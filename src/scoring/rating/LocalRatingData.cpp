@@ -58,6 +58,8 @@ void LocalRatingData::WithNextTime(void (LocalRatingData::*step)(DateTime)) {
 void LocalRatingData::Resume(DateTime now) {
     const std::int64_t unixNow = FormatHelper::DateTimeToUnix(now);
     if (endTime < unixNow) return StartPeriod(now);
+    // A clock that was set back would make this period last until its old end comes.
+    endTime = std::min(endTime, FormatHelper::DateTimeToUnix(GetEndTimeOfNextRating(now)));
     if (!bots) bots = LocalLeaderBoard::Create(unixNow);
     SetPeriodTimer(now);
 }

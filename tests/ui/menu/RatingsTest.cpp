@@ -158,6 +158,7 @@ TEST_F(RatingTest, AnEndedPeriodPaysItsPlaceOnce) {
                             *Scenes::FindFirst<RatingRewardContainer>(),
                             PrefsRatingSavedDataService::CreateForVrumblePoints());
     EXPECT_EQ(Request(restarted).ID, "6");
+    EXPECT_LE(Request(restarted).SecondsToEnd, 7 * 60);
     EXPECT_FALSE(restarted.TryGainReward());
 }
 
