@@ -23,11 +23,12 @@ public:
 
 private:
     Graphic& CircleAt(int index);
-    void Paint(int index, Color value);
+    void Mark(int index, bool isSelected);
 
     Handle<Graphic> firstCircle;  ///< the others are copies of it
     Color color = Color::White();
     Color selecColor = Color::White();
+    float selectedWidth = 0;  ///< of the current page's dot, which is as wide as the others when this is 0
 
     std::vector<Handle<Graphic>> circles;
     int lastIndex = 0;
