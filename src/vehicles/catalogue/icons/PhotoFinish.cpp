@@ -18,7 +18,7 @@ Pixel Over(Pixel upper, Pixel lower) {
     return Pixel(Color(mix(top.r, bottom.r), mix(top.g, bottom.g), mix(top.b, bottom.b), alpha));
 }
 
-constexpr int LabelShrink = 3;
+constexpr int LabelShrink = 2;
 
 /// The mean of the pixels that become one.
 Pixel Mean(const Image& image, int left, int low) {
