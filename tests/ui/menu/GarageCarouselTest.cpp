@@ -93,6 +93,18 @@ TEST_F(GarageCarouselTest, AfterSortingTheCentredCarIsTheOneShownAndBought) {
     EXPECT_EQ(Money::CurrentBucks(), 2600) << "an open car is never paid for";
 }
 
+TEST_F(GarageCarouselTest, OnlyTheCarThatWasPressedForIsBought) {
+    Hold(bucks, 9000);
+    OpenMenu();
+    Centre(Showroom().Row()[Showroom().Row().IndexOf("Stag") - 1].ModelName());
+    InputQueue::Tap(*Sight::Reach("Buy"));
+    Step(2);
+    InputQueue::Tap(*Sight::Reach("Next"));
+    StepSeconds(0.4);
+    EXPECT_EQ(Centred(), "Stag");
+    EXPECT_EQ(Money::CurrentBucks(), 9000);
+}
+
 TEST_F(GarageCarouselTest, CarThatIsTooDearLeadsToTheShop) {
     Hold(bucks, 2399);
     OpenMenu();

@@ -166,7 +166,8 @@ void GaragePresenter::BindInput() {
     using ButtonExtensions::OnClickUseFadeDuration;
     AddToThis(OnClickUseFadeDuration(playButton, WhileAlive(*this, &GaragePresenter::OnPlayClicked)));
     AddToThis(OnClickUseFadeDuration(watchAdsButton, WhileAlive(*this, &GaragePresenter::OnWatchAdsButtonClick)));
-    AddToThis(OnClickUseFadeDuration(purchaseButton, WhileAlive(*this, &GaragePresenter::ClaimPurchase)));
+    AddToThis(purchaseButton->Clicked().Add([this] { wantedCar = &CurrentCarInfo(); }));
+    AddToThis(OnClickUseFadeDuration(purchaseButton, WhileAlive(*this, &GaragePresenter::OnPurchaseClicked)));
     AddToThis(leftButton->Clicked().Add([this] { PreviousCar(); }));
     AddToThis(rightButton->Clicked().Add([this] { NextCar(); }));
 
@@ -362,6 +363,11 @@ void GaragePresenter::OnClick(Vector2 position) {
 void GaragePresenter::OnPlayClicked() const {
     // The row may have moved on while the button showed its press.
     if (CurrentCarIsOpen()) menuWindow->OnPlayButtonClicked();
+}
+
+void GaragePresenter::OnPurchaseClicked() {
+    // The car on show may be another one by now, with another price.
+    if (wantedCar == &CurrentCarInfo()) ClaimPurchase();
 }
 
 void GaragePresenter::OnRaritySelected(Rarity* rarity) {

@@ -114,6 +114,7 @@ private:
     void OnEndDrag();
     void OnClick(Vector2 position);
     void OnPlayClicked() const;
+    void OnPurchaseClicked();
     void OnRaritySelected(Rarity* rarity);
     void OnOpenCarsSelected();
 
@@ -177,9 +178,10 @@ private:
     SortMode sortMode = SortMode::GroupPlayerCars;
     bool allowWorkShop = true;
     Handle<WorkshopWindow> workshopWindow;
-    int currentIndex = -1;  ///< until the start
-    int lastSnapIndex = 0;  ///< on which the row came to rest last
-    float originX = 0;      ///< pixel at which the drag began
+    int currentIndex = -1;          ///< until the start
+    int lastSnapIndex = 0;          ///< on which the row came to rest last
+    float originX = 0;              ///< pixel at which the drag began
+    Handle<ShowroomCar> wantedCar;  ///< for which the purchase button was pressed last
     std::map<ObjectId, std::shared_ptr<CarBoxChancePredicator>> cachedPredictors;  ///< by rarity
     DisposableSet boxRequest;                                                      ///< for the centred car alone
     DisposableSet tutorialBindings;
