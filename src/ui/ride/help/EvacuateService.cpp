@@ -101,7 +101,8 @@ void EvacuateService::EndHelp() {
 
 void EvacuateService::Help() {
     const bool isBackwardAvailable = CarExtensions::IsBackwardAvailable(*car, BackwardDistance);
-    const bool isLearning = Tutorial::Flags::Show::HandlingHint();  // one lesson at a time
+    // One lesson at a time. The new tutorial's course has none that would show how to drive back just then.
+    const bool isLearning = Tutorial::Flags::Show::HandlingHint() && !Tutorial::UseNewTutorial();
     if (!IsNoticeShown() && isBackwardAvailable && !buttonMover->Moved() && !isLearning) {
         ShowNotice(true);
         speeds.clear();

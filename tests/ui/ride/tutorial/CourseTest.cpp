@@ -25,6 +25,7 @@
 #include "engine/events/Disposable.h"
 #include "engine/graphics/Shape.h"
 #include "engine/input/InputQueue.h"
+#include "engine/math/Quaternion.h"
 #include "engine/math/Random.h"
 #include "engine/math/Vector2.h"
 #include "engine/math/Vector3.h"
@@ -37,9 +38,11 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Transform.h"
 #include "engine/time/Time.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/controls/Button.h"
 #include "ride/police/CopsSpawner.h"
 #include "scoring/tutorial/Tutorial.h"
+#include "ui/ride/help/EvacuateService.h"
 #include "ui/ride/tutorial/TutorialController.h"
 #include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
@@ -179,6 +182,30 @@ TEST_F(CourseTest, CrashBringsANewCarAtTheCheckpointAndTheLessonIsWholeAgain) {
     for (const VehicleController* cop : police) EXPECT_FALSE(cop->GetEngine().IsRunning());
     StepSeconds(2.5);
     EXPECT_FALSE(wreck);
+}
+
+TEST_F(CourseTest, StuckNewcomerIsToldHowToDriveBackBeforeTheCarIsTurned) {
+    StartGame();
+    DriveThrough("First checkpoint");
+    InputQueue::ReleaseAll();
+    const Canvas& notice = *Place("Stuck").Get<EvacuateService>()->GetInChildren<Canvas>(true);
+    Car().GetTransform().SetPositionAndRotation({5, 0, 50}, Quaternion::Euler(0, 90, 0));
+    for (int i = 0; i < 70 && !notice.IsEnabled(); ++i) StepSeconds(0.1);
+    EXPECT_TRUE(notice.IsEnabled());
+    EXPECT_LT(Angle(Car().GetTransform().Rotation(), Quaternion::Euler(0, 90, 0)), 60);
+}
+
+TEST_F(CourseTest, CheckpointsOnTheWaySaveWhatIsBehind) {
+    StartGame();
+    for (const char* checkpoint : {"Before the cones", "Before the street", "Before more crates"}) {
+        DriveThrough(checkpoint);
+        Car().Crash(DamageSource());
+        InputQueue::ReleaseAll();
+        StepSeconds(2.6);
+        EXPECT_LT(Distance(Car().GetTransform().Position(), Place(checkpoint).Position()), 2) << checkpoint;
+    }
+    for (const char* patrol : {"Patrol 3", "Patrol 4"})
+        EXPECT_EQ(Place(patrol).Get<CopsSpawner>()->LiveCops().size(), 1u) << patrol;
 }
 
 TEST_F(CourseTest, PoliceFollowIntoTheYardAndBlowUpThere) {
