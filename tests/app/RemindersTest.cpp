@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 #include <algorithm>
-#include <chrono>
 #include <nlohmann/json.hpp>
 #include <string>
 #include <thread>
@@ -41,11 +40,8 @@ protected:
     RemindersTest() {
         Wiring::Connect();
         CustomPrefs::SetBool("abconfig_disable", true);
-        ABSeparator::ObservableInitialize().Subscribe().KeepForever();
-        while (!ABSeparator::IsInitialized()) {
-            Step();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
+        ABSeparator::ObservableInitialize(std::vector<std::string>()).Subscribe().KeepForever();  // asks no server
+        EXPECT_TRUE(ABSeparator::IsInitialized());
     }
 
     template <class TProvider = LocalPushNotificationProvider>
