@@ -206,9 +206,17 @@ TEST_F(SaveFiles, KeepConfigsUnderTypedNames) {
     DocumentsSaveLoader::RenameConfig("fast", "..fast");
     EXPECT_TRUE(DocumentsSaveLoader::ConfigExists("..fast"));
     EXPECT_EQ(DocumentsSaveLoader::CurrentConfigNumber(), 2);
+    EXPECT_TRUE(DocumentsSaveLoader::ConfigExists("slow car.json"));
+    DocumentsSaveLoader::SaveConfig("slow car.json", "5");
+    EXPECT_EQ(DocumentsSaveLoader::LoadAllConfigs(),
+              (std::map<std::string, std::string>{{"..fast", "1"}, {"slow car", "5"}}));
+
+    const std::string tooLong(300, 'x');
+    EXPECT_FALSE(DocumentsSaveLoader::ConfigExists(tooLong));
+    EXPECT_THROW(DocumentsSaveLoader::SaveConfig(tooLong, ""), IoError);
 
     Write("Profile.json", "{}");
-    for (const char* name : {"", ".", "..", "../Profile", "/tmp/x", "a\\b"}) {
+    for (const char* name : {"", ".", "..", ".json", "../Profile", "/tmp/x", "a\\b"}) {
         SCOPED_TRACE(name);
         EXPECT_FALSE(DocumentsSaveLoader::ConfigExists(name));
         EXPECT_THROW(DocumentsSaveLoader::SaveConfig(name, ""), ArgumentError);

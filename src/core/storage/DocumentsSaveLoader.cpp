@@ -1,6 +1,7 @@
 #include "core/storage/DocumentsSaveLoader.h"
 
 #include <algorithm>
+#include <string_view>
 
 #include "engine/base/Error.h"
 #include "engine/platform/Files.h"
@@ -15,8 +16,15 @@ bool IsPlainName(const std::string& name) {
     return !name.empty() && name != "." && name != ".." && name.find_first_of(std::string("/\\\0", 3)) == name.npos;
 }
 
-fs::path PathOf(const std::string& name) {
-    if (!IsPlainName(name)) throw ArgumentError("\"" + name + "\" can't be the name of a config");
+std::string WithoutExtension(std::string name) {
+    const std::string_view ending = DocumentsSaveLoader::CONFIG_EXT;
+    for (std::size_t at; (at = name.find(ending)) != name.npos;) name.erase(at, ending.size());
+    return name;
+}
+
+fs::path PathOf(const std::string& typedName) {
+    const std::string name = WithoutExtension(typedName);
+    if (!IsPlainName(name)) throw ArgumentError("\"" + typedName + "\" can't be the name of a config");
     return DocumentsSaveLoader::ConfigFolderPath() / (name + DocumentsSaveLoader::CONFIG_EXT);
 }
 
@@ -44,16 +52,14 @@ void DocumentsSaveLoader::RenameConfig(const std::string& oldName, const std::st
 }
 
 bool DocumentsSaveLoader::ConfigExists(const std::string& fileName) {
-    return IsPlainName(fileName) && fs::is_regular_file(PathOf(fileName));
+    std::error_code unreachable;  // such as a name that is too long
+    return IsPlainName(WithoutExtension(fileName)) && fs::is_regular_file(PathOf(fileName), unreachable);
 }
 
 std::map<std::string, std::string> DocumentsSaveLoader::LoadAllConfigs() {
     std::map<std::string, std::string> configs;
-    for (const fs::path& file : GetFiles(ConfigFolderPath())) {
-        std::string name = file.filename().string();
-        for (std::size_t at; (at = name.find(CONFIG_EXT)) != name.npos;) name.erase(at, std::string(CONFIG_EXT).size());
-        configs[name] = Files::Read(file).value_or("");
-    }
+    for (const fs::path& file : GetFiles(ConfigFolderPath()))
+        configs[WithoutExtension(file.filename().string())] = Files::Read(file).value_or("");
     return configs;
 }
 

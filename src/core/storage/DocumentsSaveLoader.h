@@ -9,8 +9,8 @@
 
 namespace Vrumble {
 
-/// The configuration editor's own files, under names that a person typed. A name that could lead out of the folder
-/// (empty, with a separator, "." or "..") raises ArgumentError.
+/// The configuration editor's own files, under names that a person typed, with ".json" or without. A name that could
+/// lead out of the folder (empty, with a separator, "." or "..") raises ArgumentError.
 class DocumentsSaveLoader {
 public:
     static constexpr const char* CONFIG_EXT = ".json";
