@@ -18,6 +18,7 @@
 #include "carlogic/handlers/CarGroupLocator.h"
 #include "carlogic/handlers/CarsInGameService.h"
 #include "combat/pickups/PowerupSpawner.h"
+#include "combat/powerups/BigBoy.h"
 #include "combat/weapons/WeaponSystemInstaller.h"
 #include "core/commands/GlobalCommands.h"
 #include "core/physics/PhysicsExtensions.h"
@@ -191,7 +192,7 @@ TEST_F(CarTestScene, SlowMotionLeavesAPauseAloneAndEndsWithItsCar) {
     Press("Edit Car");
     StepSeconds(6);
     EXPECT_EQ(Time::Scale(), 0);
-    Press("Car Cancel");
+    Press("Car Apply");
     EXPECT_EQ(Time::Scale(), 0.5f);
 
     Car().Crash(DamageSource::FromName("test"));
@@ -199,18 +200,24 @@ TEST_F(CarTestScene, SlowMotionLeavesAPauseAloneAndEndsWithItsCar) {
     EXPECT_EQ(Car().GetBody()->AngularDrag(), drag);
 }
 
-TEST_F(CarTestScene, AConfigurationThatIsAppliedDuringAChargeHoldsAfterIt) {
+TEST_F(CarTestScene, AConfigurationThatIsAppliedDuringPowerupsHoldsAfterThem) {
     Launch("Juggernaut");
     UseAbility();
+    const auto large = Powerup::Create<BigBoy>();
+    large->TrySetTarget(Car());
+    large->Activate(Powerup::ActivateOptions(5));
     auto& handler = *Car().Get<InputCarHandler>();
     CarConfig config = *handler.GetConfig();
     config.engine.maxSpeed = 10;
+    config.rigidbody.mass = 1000;
     handler.ApplyConfig(config);
     EXPECT_GT(Car().GetEngine().MaxSpeed(), 14);
+    EXPECT_GT(Car().GetBody()->Mass(), 2000);
 
     Car().TurnOff();
     StepSeconds(12);
     EXPECT_NEAR(Car().GetEngine().MaxSpeed(), 10, 0.01);
+    EXPECT_NEAR(Car().GetBody()->Mass(), 1000, 0.1);
 }
 
 TEST_F(CarTestScene, ATeleportLooksForRoomWhereItsPlaceIsTaken) {

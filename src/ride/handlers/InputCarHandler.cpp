@@ -157,17 +157,23 @@ void InputCarHandler::ApplyConfig(const CarConfig& value) {
     auto* car = Get<Car_2axle_OldEngine>();
     if (!car) return;
     // A powerup that is running has multiplied these, and divides whatever it finds at its end.
-    const auto factor = [](float now, float configured) { return configured != 0 ? now / configured : 1; };
+    const auto factor = [](float now, float configured) { return configured > 0 ? now / configured : 1; };
     OldEngineStats& engine = car->EngineStats();
+    Body& body = *car->GetBody();
+    const float mass = factor(body.Mass(), config->rigidbody.mass);
     const float speed = factor(engine.maxSpeed, config->engine.maxSpeed);
     const float torque = factor(engine.torqueCurve.maxValue, config->engine.torque.maxValue);
     const float boost = factor(engine.boostCurve.maxValue, config->engine.boost.maxValue);
+    // Slow motion has added to it, and subtracts that again.
+    const float addedAngularDrag = body.AngularDrag() - config->rigidbody.angularDrag;
 
     config = value;
     car->ApplyConfig(value);
     engine.maxSpeed *= speed;
     engine.torqueCurve.maxValue *= torque;
     engine.boostCurve.maxValue *= boost;
+    body.SetMass(body.Mass() * mass);
+    body.SetAngularDrag(body.AngularDrag() + addedAngularDrag);
 }
 
 void InputCarHandler::ResetConfig() {
