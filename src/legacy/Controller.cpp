@@ -317,7 +317,9 @@ void Controller::LoadCars() {
 
 void Controller::Load(const std::vector<bool>& data) {
     if (data.size() < 2) return;
-    for (std::size_t i = 0; i < std::min(data.size(), vehicles.size()); ++i) vehicles[i].opened = data[i];
+    // A damaged file may say that all are locked, and then nothing would lead out of the choice of cars.
+    for (std::size_t i = 0; i < std::min(data.size(), vehicles.size()); ++i)
+        vehicles[i].opened = data[i] || vehicles[i].missionIndex == 0;
     if (data.size() > vehicles.size()) Log::Console("Cars not loaded - there are more flags than cars", true);
 }
 

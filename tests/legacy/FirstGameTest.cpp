@@ -83,10 +83,11 @@ TEST_F(FirstGameTest, StoredValuesOutsideTheirListsAreTheFirstOnes) {
     for (const int stored : {-1, 99}) {
         SaveLoad::GetProfile().selectedZone = SaveLoad::GetProfile().language = stored;
         SaveLoad::GetProgress().carIndex = stored;
-        SaveLoad::GetProgress().cars.assign(30, true);
+        SaveLoad::GetProgress().cars.assign(30, stored > 0);
         Load();
         EXPECT_EQ(Reads("Prompt"), "Tap to start");
         EXPECT_EQ(Game().CarIndex(), 0);
+        EXPECT_TRUE(Game().GetCars().front());
         EXPECT_EQ(SaveLoad::GetProfile().selectedZone, 0);
         Scenes::CloseAll();
     }
