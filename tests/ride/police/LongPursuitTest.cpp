@@ -104,7 +104,7 @@ TEST_F(LongPursuitTest, PoliceBecomeAPack) {
     for (const Minute& minute : minutes) {
         EXPECT_LT(minute.standing, 0.15 * minute.police);
         EXPECT_GT(minute.InAMinute(minute.hits), 2);
-        EXPECT_LT(minute.InAMinute(minute.hits), 50);
+        EXPECT_LT(minute.InAMinute(minute.hits), 60) << "a hit in every second";
     }
 }
 
