@@ -7,6 +7,7 @@
 #include "app/profile/Profile.h"
 #include "app/profile/TutorialStep.h"
 #include "carlogic/Rider.h"
+#include "combat/pickups/PowerupSpawner.h"
 #include "combat/weapons/WeaponPowerupSpawner.h"
 #include "combat/weapons/WeaponSystemInstaller.h"
 #include "combat/weapons/assets/PowerapableWeaponsSettings.h"
@@ -182,26 +183,33 @@ void ShowArmedCars(Player& player) {
     }
 }
 
-void CountCrates(Player& player, const char* location) {
+template <class TPickup>
+void NoteInSight(std::set<ObjectId>& seen) {
+    for (const auto* pickup : Scenes::FindAll<TPickup>())
+        if (PhysicsExtensions::IsInCameraViewport(pickup->GetTransform().Position(), 0)) seen.insert(pickup->Id());
+}
+
+void CountPickups(Player& player, const char* location) {
     constexpr int Seconds = 240;
     Tutorial::Flags::Show::SetWeaponTip(false);
     Go(player, location);
-    std::set<ObjectId> seen;
+    std::set<ObjectId> crates, powerups;
     DriveUntil(player, Seconds, [&] {
-        for (const auto* crate : Scenes::FindAll<WeaponPowerupSpawner>())
-            if (PhysicsExtensions::IsInCameraViewport(crate->GetTransform().Position(), 0)) seen.insert(crate->Id());
+        NoteInSight<WeaponPowerupSpawner>(crates);
+        NoteInSight<PowerupSpawner>(powerups);
         return false;
     });
-    std::printf("%s: %zu crates seen in %d s\n", location, seen.size(), Seconds);
-    Require(seen.size() >= Seconds / 20, "a crate at least every 20 s");
+    std::printf("%s: %zu crates and %zu powerups seen in %d s\n", location, crates.size(), powerups.size(), Seconds);
+    Require(crates.size() >= Seconds / 20, "a crate at least every 20 s");
+    Require(powerups.size() >= Seconds / 20, "a powerup at least every 20 s");
 }
 
 const Tour crateByTouchesTour("crate", [](Player& player) { PlayCrate(player, false); });
 const Tour crateByKeysTour("crate-keys", [](Player& player) { PlayCrate(player, true); });
 const Tour weaponsTour("weapons", ShowWeapons);
 const Tour armedCarsTour("armed-cars", ShowArmedCars);
-const Tour cratesDowntownTour("crates-downtown", [](Player& player) { CountCrates(player, "Downtown"); });
-const Tour cratesSuburbTour("crates-suburb", [](Player& player) { CountCrates(player, "Suburb"); });
+const Tour pickupsDowntownTour("pickups-downtown", [](Player& player) { CountPickups(player, "Downtown"); });
+const Tour pickupsSuburbTour("pickups-suburb", [](Player& player) { CountPickups(player, "Suburb"); });
 
 }  // namespace
 }  // namespace Vrumble::WeaponSystem
