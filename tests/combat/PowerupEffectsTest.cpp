@@ -16,6 +16,7 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/base/Format.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/graphics/effects/Particles.h"
 #include "ride/police/CopAIMetadata.h"
 #include "ride/police/EnemySpawner.h"
 #include "ride/police/KillAll.h"
@@ -63,6 +64,20 @@ TEST_F(PowerupEffectsTest, EightCanBeHadByNameAndEachIsPresentable) {
     EXPECT_NE(Powerup::Create("Clone")->TypeName(), "Clone");
     EXPECT_FALSE(Powerup::Create(TypeOf<Body>()));
     EXPECT_THAT(std::exchange(errors, {}), testing::SizeIs(2));
+}
+
+TEST_F(PowerupEffectsTest, PuffsOfTheStartFlyAlongWithTheCar) {
+    VehicleController& car = MakePlayer();
+    DriveOn(car, 20);
+    Powerup::Create<BigBoy>()->Activate("test");
+    StepSeconds(0.3);
+    int seen = 0;
+    for (const Particles* puffs : car.Owner().GetAllInChildren<Particles>()) {
+        if (!puffs->GetTransform().Parent()->Name().starts_with("BigBoy")) continue;
+        ++seen;
+        EXPECT_NEAR(puffs->GetBounds().center.z, car.GetTransform().Position().z, 2);
+    }
+    EXPECT_EQ(seen, 1);
 }
 
 TEST_F(PowerupEffectsTest, SecondSpeedUpProlongsTheFirst) {

@@ -13,6 +13,8 @@
 #include "core/values/StringExtensions.h"
 #include "engine/base/FirstUse.h"
 #include "engine/events/Streams.h"
+#include "engine/graphics/effects/Particles.h"
+#include "engine/physics/Body.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/Device.h"
 #include "engine/scene/SceneObject.h"
@@ -154,7 +156,9 @@ void Powerup::AwaitEnd() {
 void Powerup::ShowStartEffect() {
     const VehicleController* car = Targeter() ? Targeter()->Target() : VehicleRegistry::CurrentPlayer();
     const SceneObject* effect = ResourceLoader::LoadTemplate("Powerups/Start/" + TypeName());
-    if (car && effect) Instantiate(*effect, &car->GetTransform());
+    if (!car || !effect) return;
+    const SceneObject& started = *Instantiate(*effect, &car->GetTransform());
+    if (const Body* body = car->GetBody()) Particles::Restart(started, body->Velocity());  // or its burst stays behind
 }
 
 void Powerup::EndEarlierOne() {

@@ -92,6 +92,14 @@ void Particles::Emit(int count) {
     }
 }
 
+void Particles::Restart(const SceneObject& effect, Vector3 velocity) {
+    for (Particles* particles : effect.GetAllInChildren<Particles>()) {
+        particles->Clear();
+        particles->SetVelocity(velocity);
+        particles->Play();
+    }
+}
+
 void Particles::OnLateFrame() {
     if (!IsAlive()) return;
     if (carried > 0 || perMetre > 0) MeasureVelocity(Time::Delta());

@@ -26,6 +26,8 @@ public:
     void Play();
     /// Stops the emission; particles in the air fly on.
     void Stop();
+    /// Starts all particles below an object anew, as if it had moved at that speed before, in metres a second.
+    static void Restart(const SceneObject& effect, Vector3 velocity);
     /// Takes all particles out of the air.
     void Clear();
     /// Sets the speed of something that bursts while it moves, in metres a second. The speed is measured while the
