@@ -158,7 +158,8 @@ void Powerup::ShowStartEffect() {
     const SceneObject* effect = ResourceLoader::LoadTemplate("Powerups/Start/" + TypeName());
     if (!car || !effect) return;
     const SceneObject& started = *Instantiate(*effect, &car->GetTransform());
-    if (const Body* body = car->GetBody()) Particles::Restart(started, body->Velocity());  // or its burst stays behind
+    // A burst that doesn't know the car's speed stays behind.
+    if (const Body* body = car->GetBody()) Particles::Restart(started, body->Velocity());
 }
 
 void Powerup::EndEarlierOne() {

@@ -15,7 +15,7 @@ void CreateCrashEffect(Vector3 position, Quaternion rotation, Vector3 velocity, 
 
 void CreateEffect(const SceneObject& effect, Vector3 position, Quaternion rotation, Vector3 velocity, float duration) {
     const Handle<Transform> item = Pools::Extract(effect.GetTransform(), position, rotation);
-    Particles::Restart(item->Owner(), velocity);  // the pool has woken them before they were put here
+    Particles::Restart(item->Owner(), velocity);  // the pool has woken the particles before they were put here
     Streams::Timer(duration)
         .Subscribe([item](Unit) {
             if (item) Pools::PutBack(item);
