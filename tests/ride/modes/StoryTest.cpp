@@ -1,5 +1,7 @@
 #include "ride/modes/Story.h"
 
+#include <ostream>
+
 #include "SetFields.h"
 #include "core/app/PlatformConditioned.h"
 #include "engine/platform/Console.h"
@@ -144,6 +146,8 @@ TEST_F(StoryTest, MissionLoadedBeforeTheGroupIsKnownBecomesTheStorys) {
 struct BrokenStory {
     const char* location;
     std::size_t missions;
+
+    friend void PrintTo(const BrokenStory& story, std::ostream* out) { *out << story.location; }
 };
 class BrokenStoryTest : public StoryTest, public testing::WithParamInterface<BrokenStory> {};
 INSTANTIATE_TEST_SUITE_P(, BrokenStoryTest,
