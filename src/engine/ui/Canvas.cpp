@@ -54,7 +54,7 @@ std::optional<Vector2> PointInWorld(const RectTransform& rect, Vector2 screenPoi
 
 }  // namespace
 
-DEFINE_TYPE(Canvas, BASES(UiPart) FIELDS(space, order) CREATION_ORDER(-900'000))
+DEFINE_TYPE(Canvas, BASES(UiPart) FIELDS(space, isInFront, order) CREATION_ORDER(-900'000))
 
 int Canvas::Order() const {
     if (order) return *order;

@@ -27,6 +27,8 @@ public:
     void SetOrder(int value) { order = value; }
     CanvasSpace Space() const { return Root().space; }
     void SetSpace(CanvasSpace value);
+    /// Whether a canvas in the world is seen in front of all that stands there, too.
+    bool IsInFront() const { return isInFront; }
 
     /// The outermost canvas above this one, or itself.
     Canvas& Root() const;
@@ -67,6 +69,7 @@ private:
     bool IsSeen() const;
 
     CanvasSpace space = CanvasSpace::Screen;
+    bool isInFront = false;
     std::optional<int> order;
     float alpha = 1;
     bool isLingering = false;

@@ -136,7 +136,11 @@ public:
             glyphs.MakeRoom();
             pen.Clear();
             Collect(*root, 1);
-            ::glEnable(GL_DEPTH_TEST);
+            if (root->IsInFront()) {
+                ::glDisable(GL_DEPTH_TEST);
+            } else {
+                ::glEnable(GL_DEPTH_TEST);
+            }
             Draw(FromPlane(picture.projection, root->GetTransform().LocalToWorld()), false);
         }
     }
