@@ -42,9 +42,9 @@ void Subscribers::Abandon() {
 }
 
 void Subscribers::EndRaise() {
-    if (--raises > 0) return;
-    if (living < members.size()) DropEnded();
-    if (abandoned) delete this;
+    // What a handler owns may be the last hold on this event, so the raise goes on until all is dropped.
+    while (raises == 1 && living < members.size()) DropEnded();
+    if (--raises == 0 && abandoned) delete this;
 }
 
 void Subscribers::DropEnded() {

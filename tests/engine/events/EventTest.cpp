@@ -99,6 +99,19 @@ TEST_F(EventTest, WhatAHandlerOwnsGoesWithTheSubscription) {
     }
 }
 
+TEST_F(EventTest, MayDieWithTheHandlerThatOwnsIt) {
+    auto owned = std::make_shared<Event<>>();
+    Event<>& event = *owned;
+    const std::weak_ptr<Event<>> watched = owned;
+    Disposable once, other;
+    once = event.Subscribe([&once, kept = std::move(owned)] { once.Dispose(); });
+    other = event.Subscribe(Write("other"));
+    event.Raise();
+    EXPECT_THAT(calls, ElementsAre("other"));
+    EXPECT_TRUE(watched.expired());
+    EXPECT_TRUE(other.IsDisposed());
+}
+
 TEST_F(EventTest, ASetCanBeEmptiedAndUsedAgainOrDisposedForGood) {
     DisposableSet set;
     const auto add = [&](std::string name) { return set.Add(Disposable(Write(std::move(name)))); };
