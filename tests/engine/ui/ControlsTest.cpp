@@ -1,5 +1,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/input/Input.h"
+#include "engine/types/Json.h"
 #include "engine/ui/SpriteImage.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/UiTest.h"
@@ -160,6 +161,19 @@ TEST_F(ControlsTest, TextFieldsTakeTyping) {
     field.SetInteractable(false);
     field.Activate();
     EXPECT_FALSE(field.AcceptsInput());
+}
+
+TEST_F(ControlsTest, AFullTextFieldTakesNoMoreAndTellsNoChange) {
+    TextField& field = *Add<SpriteImage>("Field", canvas, {0, 0}, {300, 50}).Owner().Add<TextField>();
+    PlainJson::Read(R"({"longest": 3})", TypeOf<TextField>(), &field);
+    std::string told;
+    field.Changed().Add([&](const std::string& text) { told += text + '|'; }).KeepForever();
+    field.Activate();
+    for (const char* typed : {"ab", "cd", "e"}) {
+        InputQueue::Type(typed);
+        Step();
+    }
+    EXPECT_EQ(told, "ab|abc|");
 }
 
 TEST_F(ControlsTest, DropDownsOfferTheirOptions) {

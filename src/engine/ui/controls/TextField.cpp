@@ -139,6 +139,7 @@ void TextField::OnFrame() {
 }
 
 void TextField::Take(const std::string& typed) {
+    const std::size_t oldLength = text.size();
     std::string_view rest = typed;
     std::size_t room =
         longest > 0 ? std::max<std::size_t>(longest, Utf16Length(text)) - Utf16Length(text) : rest.size();
@@ -151,7 +152,7 @@ void TextField::Take(const std::string& typed) {
         text.insert(caretAt, character);
         caretAt += character.size();
     }
-    if (rest.size() == typed.size()) return;
+    if (text.size() == oldLength) return;
     blinkStart = Time::RealNow();
     ShowText();
     changed.Invoke(text);
