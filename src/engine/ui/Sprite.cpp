@@ -7,9 +7,8 @@ namespace Engine {
 namespace {
 
 const AssetLoader pngLoader(".png", &TypeOf<Sprite>, [](const std::filesystem::path& file) -> Asset* {
-    const std::filesystem::path path = std::filesystem::relative(file, Assets::Root()).replace_extension();
-    Texture* texture = Assets::Load<Texture>(path.generic_string());
-    return texture ? Sprite::Create(*texture) : nullptr;
+    const std::filesystem::path path = file.lexically_relative(Assets::Root()).replace_extension();
+    return Sprite::Create(*Assets::Load<Texture>(path.generic_string()));
 });
 
 }  // namespace
