@@ -200,6 +200,20 @@ TEST_F(LifecycleTest, AddingToADyingTreeEndsTheNewcomerToo) {
     Step();
 }
 
+TEST_F(LifecycleTest, WhatLeavesADyingTreeLivesOn) {
+    Probe* parent = Make("parent");
+    Probe* child = Make("child", &parent->GetTransform());
+    child->Owner().Destroyed().Subscribe([] { notes.emplace_back("heard"); }).KeepForever();
+    parent->during = [&](const std::string& hook) {
+        if (hook == "destroy") child->GetTransform().SetParent(nullptr);
+    };
+    notes.clear();
+    DestroyNow(&parent->Owner());
+    EXPECT_THAT(TakeNotes(), ElementsAre("parent disable", "parent destroy", "child leaving", "child arrived"));
+    DestroyNow(&child->Owner());
+    EXPECT_THAT(TakeNotes(), ElementsAre("child disable", "child destroy", "heard"));
+}
+
 TEST_F(LifecycleTest, WhatIsDestroyedTakesNothingIn) {
     Probe* gone = Make("gone");
     Probe* moved = Make("moved");

@@ -410,6 +410,8 @@ void Lifecycle::End(Object& object) {
 
 void Lifecycle::EndObject(SceneObject& object) {
     std::vector<SceneObject*> objects;
+    // A hook may take objects out of the tree, which then live on.
+    const auto isInTree = [&](const SceneObject& each) { return each.transform->IsChildOf(*object.transform); };
     // Hooks may add to the tree while it ends: go on until everything in it has ended.
     for (bool found = true; found;) {
         found = false;
@@ -421,11 +423,12 @@ void Lifecycle::EndObject(SceneObject& object) {
                 return component->stage != Component::Stage::Ended;
             });
         found = !components.empty();
-        // A hook may take objects out of the tree, which then live on.
         for (Component* component : components)
-            if (component->owner->transform->IsChildOf(*object.transform)) Retire(*component);
-        for (SceneObject* each : objects)
+            if (isInTree(*component->owner)) Retire(*component);
+        for (SceneObject* each : objects) {
+            if (!isInTree(*each)) continue;
             if (const auto destroyed = std::move(each->destroyed)) destroyed->RaiseGuarded();
+        }
     }
     // A hook may have asked for the same end.
     if (object.IsDestroyed()) return;
