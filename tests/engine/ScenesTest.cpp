@@ -38,6 +38,13 @@ protected:
     void OnCreate() override { Scenes::Load(2); }
 };
 
+/// Goes on to another scene when its own one ends.
+class SceneSwitchAtTheEnd : public Component {
+    REFLECT_CLASS(SceneSwitchAtTheEnd, BASES(Component))
+protected:
+    void OnDestroy() override { Scenes::Load(2); }
+};
+
 class ProudSceneMember : public Component {
     REFLECT_CLASS(ProudSceneMember, BASES(Component))
 protected:
@@ -150,6 +157,20 @@ TEST_F(ScenesTest, ASceneReplacedWhileItIsCreatedIsNeverAnnounced) {
     Scenes::Load(3);
     EXPECT_THAT(TakeSceneNotes(), ElementsAre("3 unloaded", "Ride created in Ride", "Ride loaded"));
     ASSERT_EQ(Scenes::Open().size(), 1u);
+}
+
+TEST_F(ScenesTest, ASceneReplacedWhileItEndsEndsOnce) {
+    Files::Write(resources / "Scenes/Leaving.json",
+                 R"({"index": 3, "objects": [{"components": [{"type": "SceneSwitchAtTheEnd"}]}]})");
+    Assets::SetRoot(resources.path);
+    Scenes::Load(3);
+    TakeSceneNotes();
+    Scenes::Load(1);
+    EXPECT_THAT(TakeSceneNotes(),
+                ElementsAre("3 unloaded", "Ride created in Ride", "Ride loaded", "Ride destroyed in Ride", "2 unloaded",
+                            "Menu created in Menu", "Menu loaded"));
+    Step();
+    EXPECT_EQ(Scenes::Open().size(), 1u);
 }
 
 TEST_F(ScenesTest, WhatIsMadeBetweenTwoScenesJoinsTheNext) {

@@ -470,8 +470,10 @@ void Lifecycle::Retire(Component& component) {
 }
 
 void Lifecycle::End(Scene& scene) {
-    // Backwards through a list that hooks may change: each end takes away one root at least.
+    // Hooks may change the list, but each end takes away one root at least.
     while (!scene.roots.empty()) EndObject(*scene.roots.front());
+    // A hook may have asked for the same end.
+    if (scene.IsDestroyed()) return;
     scene.Expire();
     Lives().graveyard.push_back(&scene);
 }

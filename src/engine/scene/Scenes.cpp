@@ -93,7 +93,7 @@ bool Scenes::Proceed() {
     // Whatever is asked for while these finish waits for the next frame.
     for (const PendingUnload& pending : std::exchange(state.unloads, {})) {
         // A scene loaded alone may have replaced it meanwhile.
-        if (Scene* scene = pending.scene) Announce({End(*scene)});
+        if (Scene* scene = pending.scene; scene && End(*scene)) Announce({scene->index});
         pending.operation->progress = 1;
         pending.operation->done = true;
         Guarded([&] { pending.operation->Completed.Raise(*pending.operation); });
@@ -149,19 +149,19 @@ void Scenes::Activate(int index, const std::vector<SceneObject*>& roots, LoadMod
     Guarded([&] { state.loaded.Raise(*scene, mode); });
 }
 
-int Scenes::End(Scene& scene) {
+bool Scenes::End(Scene& scene) {
     SceneState& state = Shared();
-    const int index = scene.index;
     scene.loaded = false;  // tells the hooks of its objects that it is closing
     Lifecycle::End(scene);
-    std::erase(state.open, &scene);
+    if (std::erase(state.open, &scene) == 0) return false;
     if (!state.active && !state.open.empty()) state.active = state.open.front();
-    return index;
+    return true;
 }
 
 std::vector<int> Scenes::EndAll() {
     std::vector<int> indices;
-    while (!Open().empty()) indices.push_back(End(*Open().back()));
+    while (!Open().empty())
+        if (Scene& scene = *Open().back(); End(scene)) indices.push_back(scene.index);
     return indices;
 }
 

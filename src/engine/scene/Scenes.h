@@ -85,8 +85,9 @@ private:
     /// The open scenes, and the one that keeps what outlives them.
     static std::vector<Scene*> Searched();
     static void Activate(int index, const std::vector<SceneObject*>& roots, LoadMode mode);
-    /// Both functions return the build indices whose end has to be announced.
-    static int End(Scene& scene);
+    /// False when a hook of its objects has led to the same end, and so has announced it.
+    static bool End(Scene& scene);
+    /// Returns the build indices whose end has to be announced.
     static std::vector<int> EndAll();
 };
 
