@@ -200,6 +200,21 @@ TEST_F(LifecycleTest, AddingToADyingTreeEndsTheNewcomerToo) {
     Step();
 }
 
+TEST_F(LifecycleTest, WhatWakesUpAgainWhileItEndsIsPutToSleepFirst) {
+    Probe* probe = Make("a");
+    Step();
+    probe->during = [&](const std::string& hook) {
+        if (hook != "disable") return;
+        probe->Owner().SetActive(false);
+        probe->Owner().SetActive(true);
+    };
+    notes.clear();
+    DestroyNow(&probe->Owner());
+    EXPECT_THAT(TakeNotes(), ElementsAre("a disable", "a enable", "a disable", "a destroy"));
+    Step(2);
+    EXPECT_THAT(TakeNotes(), IsEmpty());
+}
+
 TEST_F(LifecycleTest, WhatLeavesADyingTreeLivesOn) {
     Probe* parent = Make("parent");
     Probe* child = Make("child", &parent->GetTransform());

@@ -464,6 +464,7 @@ void Lifecycle::Retire(Component& component) {
     }
     if (component.stage == Component::Stage::Ended) return;
     component.stage = Component::Stage::Ended;
+    UpdateActivity(component);  // the hook may have switched it on again
     if (created) Guarded([&] { component.OnDestroy(); });
     if (component.hasRoutines) RoutineRunner::StopAll(component.Id());
     Guarded([&] { component.owned.Dispose(); });
