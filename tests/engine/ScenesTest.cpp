@@ -173,6 +173,23 @@ TEST_F(ScenesTest, ASceneReplacedWhileItEndsEndsOnce) {
     EXPECT_EQ(Scenes::Open().size(), 1u);
 }
 
+TEST_F(ScenesTest, AFailingListenerKeepsNobodyElseFromHearing) {
+    const auto fail = [](auto&&...) { throw ArgumentError("oops"); };
+    int heard = 0;
+    const auto count = [&](auto&&...) { ++heard; };
+    Scenes::Loaded().Subscribe(fail).KeepForever();
+    Scenes::Unloaded().Subscribe(fail).KeepForever();
+    const Disposable loading = Scenes::Loaded().Subscribe(count), unloading = Scenes::Unloaded().Subscribe(count);
+    Scenes::Load(1);
+    const auto operation = Scenes::LoadAsync(2);
+    operation->Completed.Subscribe(fail).KeepForever();
+    operation->Completed.Subscribe(count).KeepForever();
+    Step(3);
+    EXPECT_EQ(heard, 4) << "two loads, an unload and a completion";
+    loading.Dispose();
+    unloading.Dispose();
+}
+
 TEST_F(ScenesTest, WhatIsMadeBetweenTwoScenesJoinsTheNext) {
     Scenes::Load(1);
     Scenes::Unloaded().Subscribe([](int) { SceneObject::Create("late"); }).KeepForever();

@@ -11,7 +11,6 @@
 #include <vector>
 
 #include "engine/base/FirstUse.h"
-#include "engine/platform/Console.h"
 #include "engine/time/Frame.h"
 
 namespace Engine {
@@ -69,7 +68,7 @@ public:
         const auto place = std::ranges::find(underWay, &request, &Http::Request::get);
         const Http::Request kept = *place;  // the last holder may let go while it is told
         underWay.erase(place);
-        Guarded([&] { request.Completed.Raise(request); });
+        request.Completed.RaiseGuarded(request);
     }
 
     bool IsBusy() const { return !underWay.empty(); }

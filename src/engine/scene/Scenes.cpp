@@ -53,7 +53,7 @@ std::string NameOf(int index) {
 }
 
 void Announce(const std::vector<int>& unloaded) {
-    for (const int index : unloaded) Guarded([&] { Shared().unloaded.Raise(index); });
+    for (const int index : unloaded) Shared().unloaded.RaiseGuarded(index);
 }
 
 /// How far a load gets before it activates.
@@ -96,7 +96,7 @@ bool Scenes::Proceed() {
         if (Scene* scene = pending.scene; scene && End(*scene)) Announce({scene->index});
         pending.operation->progress = 1;
         pending.operation->done = true;
-        Guarded([&] { pending.operation->Completed.Raise(*pending.operation); });
+        pending.operation->Completed.RaiseGuarded(*pending.operation);
     }
 
     for (PendingLoad& pending : std::exchange(state.loads, {})) {
@@ -117,7 +117,7 @@ bool Scenes::Proceed() {
         Activate(pending.index, pending.roots, pending.mode);
         pending.operation->progress = 1;
         pending.operation->done = true;
-        Guarded([&] { pending.operation->Completed.Raise(*pending.operation); });
+        pending.operation->Completed.RaiseGuarded(*pending.operation);
     }
     return std::exchange(state.hasActivated, false);
 }
@@ -146,7 +146,7 @@ void Scenes::Activate(int index, const std::vector<SceneObject*>& roots, LoadMod
     state.hasActivated = true;
     if (scene->IsDestroyed()) return;
     scene->loaded = true;
-    Guarded([&] { state.loaded.Raise(*scene, mode); });
+    state.loaded.RaiseGuarded(*scene, mode);
 }
 
 bool Scenes::End(Scene& scene) {
