@@ -56,6 +56,23 @@ TEST(SaveBatchTest, ABatchThatStoppedHalfwayIsFinishedByTheNextSaveOrStart) {
     EXPECT_EQ(WrittenAs("a") + WrittenAs("b") + WrittenAs(SaveBatch::JournalName), "latergoods\n2 more-");
 }
 
+TEST(SaveBatchTest, ADeletedFileStaysAwayAfterAWriteThatFailed) {
+    const std::filesystem::path first = Files::DataFolder();
+    std::filesystem::create_directories(first / "b" / "in the way");
+    {
+        const SaveBatch batch;
+        SaveLoader::SaveText("a", "reset");
+        SaveLoader::SaveText("b", "kept");
+    }
+    EXPECT_TRUE(SaveLoader::TryDelete("a"));
+    std::filesystem::remove_all(first / "b");
+
+    const TemporaryFolder other;
+    RestartOnCopy(other / "data");
+    EXPECT_EQ(SaveLoader::LoadText("b"), "kept");
+    EXPECT_EQ(WrittenAs("a"), "-");
+}
+
 TEST(SaveBatchTest, ADamagedJournalChangesNothing) {
     const TemporaryFolder folders;
     int round = 0;

@@ -114,7 +114,13 @@ std::optional<std::string> SaveBatch::Read(const std::filesystem::path& file) {
 
 bool SaveBatch::Forget(const std::filesystem::path& file) {
     SaveBatches& state = CurrentBatches();
-    return state.waiting.erase(NameInFolder(file, state.folder)) > 0;
+    const std::string name = NameInFolder(file, state.folder);
+    if (state.hasJournal) {  // of a write that failed: the next start would bring the file back
+        const std::filesystem::path journal = state.folder / JournalName;
+        auto files = FromJournal(Files::Read(journal).value_or(""), state.folder);
+        if (files && files->erase(name) > 0) Files::Write(journal, ToJournal(*files));
+    }
+    return state.waiting.erase(name) > 0;
 }
 
 }  // namespace Vrumble

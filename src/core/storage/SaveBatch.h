@@ -31,7 +31,7 @@ private:
 
     static void Write(const std::filesystem::path& file, const std::string& text);
     static std::optional<std::string> Read(const std::filesystem::path& file);
-    /// Drops what waits for that file. Returns whether anything did.
+    /// Drops what waits for that file, in the journal, too. Returns whether anything did.
     static bool Forget(const std::filesystem::path& file);
 };
 
