@@ -91,6 +91,16 @@ TEST_F(ProfileTest, ANewDayIsCountedOnceAndEverySessionAnew) {
     EXPECT_EQ(playedDays, 2) << "a clock that is set back and restored";
 }
 
+TEST_F(ProfileTest, ADayReachesTheDiskTogetherWithItsFirstSession) {
+    PlayerRecord::Current().countPlayedDay = [] { SaveLoader::SaveText("days", "1"); };
+    const auto days = [] { return Files::Read(Files::DataFolder() / "days").value_or("none"); };
+    std::string before;
+    OfferInfo::Cache().Changed.Subscribe([&] { before = days(); }).KeepForever();
+    Profile::SessionControl();
+    EXPECT_EQ(before, "none") << "the profile wasn't written yet";
+    EXPECT_EQ(days(), "1");
+}
+
 TEST_F(ProfileTest, TheDailyBonusWaitsForTheNextDay) {
     EXPECT_FALSE(Profile::IsDailyBonusClaimed());
     int heard = 0;

@@ -73,6 +73,7 @@ bool Profile::IsFirstSession() {
 }
 
 void Profile::SessionControl() {
+    const SaveBatch batch;  // or a game that is killed in between would count the day again
     SessionInfo& session = Session();
     if (session.LastSession().Date() < DateTime::Now().Date()) {
         PlayerRecord::Current().countPlayedDay();
