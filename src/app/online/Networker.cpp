@@ -21,11 +21,17 @@ std::string DeveloperServerAddress() {
 
 /// Ends with the request, or ends it with the subscription.
 Disposable Follow(const Http::Request& request, const Observer<Http::Request>& observer, bool isLogged) {
+    const auto finish = [observer, isLogged](const Http::Request& done) {
+        if (isLogged) Log::NoteWebInfo(Networker::GetRequestInfo(*done));
+        OnNextCompleted_Safe(observer, done);
+    };
+    if (request->IsDone()) {
+        finish(request);
+        return {};
+    }
     const std::weak_ptr<HttpRequest> itself = request;
-    const Disposable listening = request->Completed.Subscribe([observer, itself, isLogged](const HttpRequest& done) {
-        if (isLogged) Log::NoteWebInfo(Networker::GetRequestInfo(done));
-        OnNextCompleted_Safe(observer, itself.lock());
-    });
+    const Disposable listening =
+        request->Completed.Subscribe([finish, itself](const HttpRequest&) { finish(itself.lock()); });
     return Disposable([request, listening] {
         listening.Dispose();
         request->Abort();

@@ -87,7 +87,8 @@ public:
     /// Sends the request when it is done, however it ended. The log of requests has it by then.
     static Stream<Http::Request> BaseGetRequest(const std::string& url);
 
-    /// The requests under all others: goes on with one that has begun, and gives it up with the subscription.
+    /// The requests under all others: goes on with one that has begun, and gives it up with the subscription. One that
+    /// is done is sent at once.
     static Stream<Http::Request> SubscribeOnRequest(Http::Request request);
     /// Sends the bytes once somebody subscribes. Uploads aren't in the log of requests.
     static Stream<Http::Request> PutRequest(const std::string& url, std::string data);

@@ -110,6 +110,15 @@ TEST_F(BadConnectionTest, WhatARideAddsWhileItsKeptPointsAreUnderWayIsAllThatSta
     EXPECT_EQ(debt.LastScoreFailedToSend(), 40) << "another ride with as many points";
 }
 
+TEST_F(BadConnectionTest, ARequestCanBeFollowedFromItsStartOrAfterItsEnd) {
+    server.SetAnswer("hello");
+    const Http::Request request = Http::Get(Networker::ActualURL());
+    EXPECT_EQ(Finish(Networker::SubscribeOnRequest(request))->Body(), "hello");
+    Http::Request again;
+    Networker::SubscribeOnRequest(request).Subscribe([&](const Http::Request& done) { again = done; }).KeepForever();
+    EXPECT_EQ(again, request);
+}
+
 TEST_F(BadConnectionTest, AHotelsLoginPageChangesNothing) {
     const std::string bundle = Zip::Pack({{"a.json", "{}"}, {"b.json", "{}"}});
     server.SetAnswer(bundle);
