@@ -134,6 +134,9 @@ TEST_F(NavigationTest, GoneWindowsAreSkipped) {
     TakeNotes();
     overlay->Back();
     EXPECT_EQ(TakeNotes(), "Main+ Main.Refresh B- ");
+    b.Show();
+    EXPECT_EQ(TakeNotes(), "Main- B+ ");
+    overlay->Back();
 
     DestroyNow(&overlay->Owner());
     EXPECT_EQ(History(), "");

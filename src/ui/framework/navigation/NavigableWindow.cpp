@@ -110,7 +110,10 @@ void NavigableWindow::OpenNextWindow(NavigableWindow* next) {
 
 void NavigableWindow::OpenPrevWindow() {
     const Handle<NavigableWindow> old = Current();
-    if (!State().history.empty()) Pop();
+    auto& history = State().history;
+    if (!history.empty()) Pop();
+    // The main window takes the place of one that is gone: the next window has to hide it.
+    if (!history.empty() && !Current()) history.back() = Main();
     const Handle<NavigableWindow> target = Current() ? Current() : Main();
     if (target) {
         ApplyOptions(target->GetOverlayOptions());
