@@ -268,6 +268,12 @@ TEST_F(WorldTableTest, TakesATableAsTextAndShowsItWithoutAsking) {
     EXPECT_FALSE(Http::IsBusy());
     EXPECT_TRUE(Sight::Reads("Bob") && Sight::Reads("00050"));
     EXPECT_EQ(CustomPrefs::GetInt("cached_world_rank"), 7);
+
+    Scenes::FindFirst<LeaderboardWindow>()->OnDataResponsed(std::string(R"({ "users": [
+        { "place": 1, "user_name": "Cid", "score": 60 },
+        { "place": 7, "user_name": "Ann", "score": 42, "is_player": true }] })"));
+    Step();
+    EXPECT_TRUE(Sight::Reads("Cid") && !Sight::Reads("Bob"));
 }
 
 TEST_F(WorldTableTest, SignsItsRequestAndSaysWhenItFails) {

@@ -63,9 +63,8 @@ void LeaderboardWindow::ShowTable() {
     std::size_t playerIndex = 0;
     for (std::size_t i = 0; i < entries.size(); ++i) {
         if (entries[i].is_player) playerIndex = i;
-        if (i < items.size()) continue;
-        items.push_back(Instantiate(*itemTemplate, contentArea.Get()));
-        items.back()->Init(entries[i]);
+        if (i == items.size()) items.push_back(Instantiate(*itemTemplate, contentArea.Get()));
+        items[i]->Init(entries[i]);
     }
     AddToThis(TableFocus::CenterRow(*scrollRect, playerIndex, entries.size()));
 }
