@@ -43,7 +43,11 @@ void Quest::SetProgress(std::int64_t value) {
 bool Quest::TryCount(std::int64_t increase) {
     // A one-ride quest reads the running ride, so it looks done before it has heard of its last step.
     if (!OneGameOnly && IsCompleted()) return false;
-    OneGameOnly&& IsCompleted() ? IncreaseToCompletion() : Increase(increase);
+    if (IsCompleted()) {
+        IncreaseToCompletion();
+    } else {
+        Increase(increase);
+    }
     return true;
 }
 
