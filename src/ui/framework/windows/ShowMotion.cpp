@@ -8,6 +8,7 @@
 #include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "ui/framework/motion/Ease.h"
 #include "ui/framework/views/IShowHideHandler.h"
 #include "ui/framework/views/IView.h"
 
@@ -22,12 +23,6 @@ constexpr float PopSmallest = 0.85f;
 constexpr float PopLargest = 1.08f;
 constexpr float PopTurn = 0.6f;  ///< the share of the time in which it grows
 constexpr float FadeTime = 0.14f;
-
-/// Fast at first.
-float EaseOut(float share) {
-    const float rest = 1 - share;
-    return 1 - rest * rest * rest;
-}
 
 }  // namespace
 
@@ -95,18 +90,19 @@ void ShowMotion::EndFading() {
 void ShowMotion::Place(float share) {
     if (way == Way::Rise) {
         // The motion is added to whatever else moves the window.
-        const float change = -RiseHeight * (1 - EaseOut(share)) - lift;
+        const float change = -RiseHeight * (1 - PartOfWay(Ease::Out, share)) - lift;
         lift += change;
         content->SetAnchoredPosition(content->AnchoredPosition() + Vector2(0, change));
     } else {
-        const float scale = share < PopTurn ? Lerp(PopSmallest, PopLargest, EaseOut(share / PopTurn))
-                                            : Lerp(PopLargest, 1, EaseOut((share - PopTurn) / (1 - PopTurn)));
+        const float scale = share < PopTurn
+                                ? Lerp(PopSmallest, PopLargest, PartOfWay(Ease::Out, share / PopTurn))
+                                : Lerp(PopLargest, 1, PartOfWay(Ease::Out, (share - PopTurn) / (1 - PopTurn)));
         content->SetLocalScale({scale, scale, 1});
     }
     if (CanvasGroup* group = content->Get<CanvasGroup>()) {
-        group->SetAlpha(EaseOut(share));
+        group->SetAlpha(PartOfWay(Ease::Out, share));
     } else if (Canvas* canvas = Get<Canvas>()) {
-        canvas->SetAlpha(EaseOut(share));
+        canvas->SetAlpha(PartOfWay(Ease::Out, share));
     }
 }
 
