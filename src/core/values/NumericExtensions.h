@@ -2,6 +2,7 @@
 
 #include <concepts>
 #include <cstdint>
+#include <limits>
 
 #include "core/Vrumble.h"
 #include "engine/math/Random.h"
@@ -17,6 +18,14 @@ constexpr T Pow2(T value) {
 template <class T>
 T RandomSign(T value) {
     return Random::Shared().Below(2) == 0 ? value : -value;
+}
+
+/// The sum, or the nearest number that 64 bits can hold.
+constexpr std::int64_t AddWithinLimits(std::int64_t a, std::int64_t b) {
+    using Limits = std::numeric_limits<std::int64_t>;
+    std::int64_t sum = 0;
+    if (!__builtin_add_overflow(a, b, &sum)) return sum;
+    return b > 0 ? Limits::max() : Limits::min();
 }
 
 /// Whether every bit of the flag is set.

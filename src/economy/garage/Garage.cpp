@@ -1,11 +1,11 @@
 #include "economy/garage/Garage.h"
 
 #include <algorithm>
-#include <limits>
 
 #include "app/analytics/Events.h"
 #include "core/collections/CollectionsExtensions.h"
 #include "core/settings/ResourceLoader.h"
+#include "core/values/NumericExtensions.h"
 #include "economy/garage/CarDistributor.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/base/FirstUse.h"
@@ -56,8 +56,7 @@ bool Garage::CarInfo::SetAsUsedIfOpened() {
 }
 
 void Garage::CarInfo::AddBlueprints(std::int64_t value) {
-    using Limits = std::numeric_limits<std::int64_t>;
-    if (__builtin_add_overflow(blueprints, value, &blueprints)) blueprints = value > 0 ? Limits::max() : Limits::min();
+    blueprints = AddWithinLimits(blueprints, value);
 }
 
 int Garage::CarInfo::CompareByCrashes(const CarInfo* x, const CarInfo* y) {

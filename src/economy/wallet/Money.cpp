@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "core/collections/CollectionsExtensions.h"
+#include "core/values/NumericExtensions.h"
 #include "economy/rewards/IBaseReward.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/base/FirstUse.h"
@@ -11,17 +12,6 @@
 namespace Vrumble {
 
 DEFINE_TYPE(Money, FIELDS(wallet, buffer, boxes, countableBonuses))
-
-namespace {
-
-std::int64_t AddWithinLimits(std::int64_t a, std::int64_t b) {
-    using Limits = std::numeric_limits<std::int64_t>;
-    std::int64_t sum;
-    if (!__builtin_add_overflow(a, b, &sum)) return sum;
-    return b > 0 ? Limits::max() : Limits::min();
-}
-
-}  // namespace
 
 Money& Money::Current() {
     return Wealth::Total().GetMoney();
