@@ -21,8 +21,8 @@ public:
 protected:
     void Entry() override;
     void UpdateView() override;
-    /// The time stays as it was at the end.
-    void GameOver() override { updateStream = {}; }
+    /// The ride's clock stands still by then, and the time stays.
+    void GameOver() override {}
 
 private:
     Handle<TextGUI> scoreView;
