@@ -95,7 +95,10 @@ bool Interactable::Accepts(const Body& body) const {
 
 void Interactable::StartReaction() {
     if (invokeDelay > 0) {
-        Run(Routines::DelayedRoutine(invokeDelay, [this] { React(); }));
+        Run(Routines::DelayedRoutine(invokeDelay, [this, byPlayer = isPlayer] {
+            isPlayer = byPlayer;  // others may have touched it since
+            React();
+        }));
     } else {
         React();
     }

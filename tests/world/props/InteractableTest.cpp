@@ -121,6 +121,14 @@ TEST_F(InteractableTest, OnceItIsDoneNoOtherHitIsLeft) {
     EXPECT_GE(Counted("kill.cop_car"), 3) << "each hit has its own reaction";
 }
 
+TEST_F(InteractableTest, ALaterTouchDoesNotTakeThePlayersPointAway) {
+    MakeProp(R"("invokeDelay": 1, "scoreAchievementType": "OnlyPlayer")");
+    Touch({}, player);
+    Touch({}, cop);
+    StepSeconds(2);
+    EXPECT_GE(Counted("kill.cop_car"), 1);
+}
+
 TEST_F(InteractableTest, ItWaitsForACodeOrACount) {
     Interactable& counter = MakeProp("\"once\": false");
     for (int i = 0; i < 6; ++i) {
