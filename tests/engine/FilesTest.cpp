@@ -38,30 +38,25 @@ void SurviveKills(int kills) {
     const TemporaryFolder folder;
     const fs::path file = folder / "Profile.json";
     Files::Write(file, Numbered(0));
-    struct Progress {
-        std::atomic<int> finished = 0;
-        std::atomic<bool> hasBegun = false;
-    };
+    using Progress = std::atomic<int>;
     void* shared = ::mmap(nullptr, sizeof(Progress), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
     ASSERT_NE(shared, MAP_FAILED);
-    auto& [finished, hasBegun] = *new (shared) Progress();
+    Progress& finished = *new (shared) Progress();
 
     std::minstd_rand random(7);
     int last = 0;
     int hitSaves = 0;
     for (int kill = 0; kill < kills; ++kill) {
         finished = last;
-        hasBegun = false;
         const pid_t child = ::fork();
         ASSERT_GE(child, 0);
         if (child == 0) {
-            hasBegun = true;
             for (int number = last + 1;; ++number) {
                 Files::Write(file, Numbered(number));
                 finished = number;
             }
         }
-        while (!hasBegun) std::this_thread::yield();  // a busy machine may take its time
+        while (finished == last) std::this_thread::yield();  // a new process may take long to its first save
         std::this_thread::sleep_for(std::chrono::microseconds(random() % 8000));
         ::kill(child, SIGKILL);
         ::waitpid(child, nullptr, 0);
