@@ -60,7 +60,7 @@ void LayoutPass::Changed(RectTransform& rect) {
     if (!top) return;
     LayoutState& pending = Pending();
     if (pending.isSettling) return;
-    // The same rectangle usually changes many times in a row.
+    // One rectangle usually changes many times in a row.
     if (pending.changed.empty() || pending.changed.back() != top) pending.changed.emplace_back(top);
 }
 
