@@ -39,6 +39,22 @@ protected:
         return float(frames) / 60;
     }
 
+    static bool HasTurned(const DrivenCar& car) {
+        const Vector3 velocity = car.model.GetBody()->Velocity();
+        return velocity.x > 4 * velocity.z;
+    }
+
+    /// How long a new car needs for a turn by a right angle, that long after standing.
+    float SecondsToTurn(const PlayableArcadeCarAsset& asset, int level, double after) {
+        const DrivenCar car(asset.CreateVehicle({.level = level}));
+        car.Drive({1, 0});
+        StepSeconds(after);
+        car.Drive({1, 1});
+        const float seconds = SecondsUntil([&] { return HasTurned(car); });
+        DestroyNow(&car.model.Owner());
+        return seconds;
+    }
+
     Feel Try(const DrivenCar& car) {
         Feel feel{};
         car.Drive({1, 0});
@@ -47,12 +63,10 @@ protected:
         const Transform& place = car.model.GetTransform();
         const float from = place.Position().z;
         car.Drive({1, 1});
-        const auto hasTurned = [&] {
+        SecondsUntil([&] {
             feel.drift = std::max(feel.drift, -car.DriftAngle());
-            const Vector3 velocity = car.model.GetBody()->Velocity();
-            return velocity.x > 4 * velocity.z;
-        };
-        SecondsUntil(hasTurned);
+            return HasTurned(car);
+        });
         feel.corner = place.Position().z - from;
         car.Drive({1, 0});
         feel.catching = SecondsUntil([&] { return std::abs(car.DriftAngle()) < 3; });
@@ -89,6 +103,24 @@ TEST_F(LapTest, CarsFeelRightAndUnlike) {
         }
         cars.emplace_back(asset->ModelName(), feel);
         DestroyNow(&car.model.Owner());
+    }
+}
+
+/// More power mustn't let the wheels spin, nor more grip throw the tail out.
+TEST_F(LapTest, NoUpgradeSlowsATurn) {
+    constexpr float Noticeable = 0.04f;  // seconds
+    for (const PlayableArcadeCarAsset* asset : CarStore::Current().GetAssets()) {
+        std::array<float, 3> best{10, 10, 10};
+        for (int level = 1; level <= asset->Metadata().Progression().MaxLevel(); ++level) {
+            SCOPED_TRACE(asset->ModelName() + " at level " + std::to_string(level));
+            const std::array seconds{SecondsToTurn(*asset, level, 0.25), SecondsToTurn(*asset, level, 0.75),
+                                     SecondsToTurn(*asset, level, 6)};
+            EXPECT_LT(seconds[1], 1.4f * seconds[2]) << "its wheels spin after a standstill";
+            for (std::size_t i = 0; i < best.size(); ++i) {
+                EXPECT_LT(seconds[i], best[i] + Noticeable);
+                best[i] = std::min(best[i], seconds[i]);
+            }
+        }
     }
 }
 
