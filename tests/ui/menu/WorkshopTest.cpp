@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include <algorithm>
 #include <string>
 
 #include "PlainUpgradeCosts.h"
@@ -15,11 +16,15 @@
 #include "engine/scene/Transform.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Slider.h"
 #include "ui/framework/buttons/MenuButtonBase.h"
 #include "ui/menu/MenuTest.h"
 #include "ui/menu/garage/ShowroomCar.h"
 #include "ui/menu/workshop/CarSkinItemView.h"
+#include "ui/menu/workshop/CarStatsItem.h"
 #include "ui/menu/workshop/CarUpgradeWindow.h"
+#include "vehicles/catalogue/CarStore.h"
+#include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
 #include "vehicles/catalogue/upgrades/CarUpgradeSettings.h"
 
 namespace Vrumble {
@@ -78,6 +83,17 @@ TEST_F(WorkshopTest, HighestLevelIsNeverPaidFor) {
     EXPECT_EQ(Garage::GetCurrentLevel("Juggernaut"), 10);
     EXPECT_EQ(Money::CurrentBucks(), 7000);
     EXPECT_EQ(Workshop().UpgradeState(), CarUpgradeWindow::UpgradeAvailability::MaxLevel);
+}
+
+/// A bar that is full too early hides what an upgrade brings.
+TEST_F(WorkshopTest, StatBarsHaveRoomForEveryUpgrade) {
+    OpenMenu();
+    const float highest = Workshop().GetInChildren<CarStatsItem>(true)->GetInChildren<Slider>(true)->Highest();
+    for (const PlayableArcadeCarAsset* car : CarStore::Current().GetAssets()) {
+        const IVehicleProgression& progression = car->Metadata().Progression();
+        const StatPoints points = progression.GetPointsAtLevel(progression.MaxLevel());
+        EXPECT_LE(float(std::max({points.power, points.armor, points.mobility})), highest) << car->ModelName();
+    }
 }
 
 TEST_F(WorkshopTest, AlertIsForAnUpgradeThatNobodyHasSeen) {
