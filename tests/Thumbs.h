@@ -65,6 +65,7 @@ private:
         if (standingTime < 0.7f) return;
         standingTime = 0;
         backingTime = 0.8f;
+        next.reset();  // whatever stood in the way still does
     }
 
     const float aside;
