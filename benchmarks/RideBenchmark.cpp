@@ -189,9 +189,10 @@ void RidesUnseenWithoutHazards(benchmark::State& state) {
 }
 BENCHMARK(RidesUnseenWithoutHazards)->Iterations(60 * 120)->Unit(benchmark::kMicrosecond);
 
-void RidesInAWindow(benchmark::State& state, Hunters hunters) {
+void RidesInAWindow(benchmark::State& state, Hunters hunters, int samples = 1) {
     static FirstUse<Window> window("Benchmark", 1280, 720);
     Performancer::Hold(true);  // it would draw fewer pixels to keep the frame rate
+    Painter::Quality().samples = samples;
     Ride ride(0, hunters);
     for (auto _ : state) ride.Step();
     state.counters["frames a second"] = benchmark::Counter(double(state.iterations()), benchmark::Counter::kIsRate);
@@ -208,6 +209,11 @@ BENCHMARK(RidesInAWindowWithoutHazards)
     ->UseRealTime()
     ->MeasureProcessCPUTime();
 BENCHMARK_CAPTURE(RidesInAWindow, police, Hunters::Police)
+    ->Iterations(1200)
+    ->Unit(benchmark::kMillisecond)
+    ->UseRealTime()
+    ->MeasureProcessCPUTime();
+BENCHMARK_CAPTURE(RidesInAWindow, police_4_samples, Hunters::Police, 4)
     ->Iterations(1200)
     ->Unit(benchmark::kMillisecond)
     ->UseRealTime()

@@ -250,6 +250,8 @@ Player& Player::ReportFramesOver(double milliseconds) {
 }
 
 Player& Player::Picture(const std::string& name) {
+    int& samples = Painter::Quality().samples;
+    samples = NumberFromEnvironment("PLAY_SAMPLES", samples);
     const Image picture = Painter::Capture();
     const std::filesystem::path file = folder / (name + ".png");
     if (picture.pixels.empty()) {

@@ -6,6 +6,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/FirstUse.h"
 #include "engine/graphics/Painter.h"
+#include "engine/graphics/gpu/Gpu.h"
 
 namespace Engine {
 
@@ -37,6 +38,7 @@ void QualityLevels::SetCurrent(int level) {
     const float renderScale = quality.renderScale;
     quality = Get().levels[static_cast<std::size_t>(*current)];
     quality.renderScale = renderScale;
+    if (HasGpu() && DrawsInSoftware()) quality.samples = quality.softwareSamples;
 }
 
 }  // namespace Engine

@@ -4,6 +4,7 @@
 #include <SDL_video.h>
 
 #include <algorithm>
+#include <array>
 
 namespace Engine {
 
@@ -14,6 +15,15 @@ bool HasGpu() {
 bool HasDisplay() {
     static const bool isSeen = std::string_view(::SDL_GetCurrentVideoDriver()) != "offscreen";
     return isSeen;
+}
+
+bool DrawsInSoftware() {
+    static const bool isSoftware = [] {
+        const std::string_view renderer = reinterpret_cast<const char*>(::glGetString(GL_RENDERER));
+        return std::ranges::any_of(std::array{"llvmpipe", "softpipe", "swrast", "SwiftShader", "Microsoft Basic"},
+                                   [renderer](const char* name) { return renderer.find(name) != renderer.npos; });
+    }();
+    return isSoftware;
 }
 
 GpuName::~GpuName() {

@@ -14,6 +14,8 @@ namespace Engine {
 bool HasGpu();
 /// Whether anybody sees the window. An offscreen one needs no picture of its own.
 bool HasDisplay();
+/// Whether the processor does the graphics card's work.
+bool DrawsInSoftware();
 
 /// A number that the driver gave out. Taken back with its owner, as long as there is a driver.
 class GpuName {
