@@ -58,7 +58,7 @@ TEST_F(PerformanceTest, TheGovernorFollowsTheFrameTimes) {
     for (const auto& step : steps) {
         SCOPED_TRACE(step.timing.cpu + step.timing.gpu);
         FrameTiming::SetLatest(step.timing);
-        StepSeconds(1);
+        StepSeconds(2);
         EXPECT_FLOAT_EQ(Painter::Quality().renderScale, step.scale);
         EXPECT_EQ(Shadows(), step.shadows);
     }
@@ -70,6 +70,32 @@ TEST_F(PerformanceTest, TheGovernorFollowsTheFrameTimes) {
     EXPECT_FLOAT_EQ(Painter::Quality().renderScale, 0.4f) << "a quarter of a second has to pass";
     Step(3);
     EXPECT_FLOAT_EQ(Painter::Quality().renderScale, 1);
+}
+
+TEST_F(PerformanceTest, ThePictureSettlesOnAWeakDevice) {
+    const PictureQuality& quality = Painter::Quality();
+    // What a frame costs the graphics card at full size, and its shadows at any, in milliseconds.
+    const auto countChanges = [&](double whole, double shadows, double seconds) {
+        int changes = 0;
+        for (int frame = 0; frame < seconds * 60; ++frame) {
+            const PictureQuality before = quality;
+            FrameTiming::SetLatest({4, whole * before.renderScale * before.renderScale +
+                                           (before.shadows == ShadowQuality::Off ? 0 : shadows)});
+            Step();
+            changes += quality.renderScale != before.renderScale || quality.shadows != before.shadows;
+        }
+        return changes;
+    };
+    for (const double shadows : {5, 60}) {
+        SCOPED_TRACE(shadows);
+        auto* governor = SceneObject::Create("Governor")->Add<Performancer>();
+        EXPECT_GT(countChanges(30, shadows, 30), 0);
+        EXPECT_EQ(countChanges(30, shadows, 50), 0);
+        EXPECT_GT(countChanges(5, 1, 60), 0) << "nothing holds it back any more";
+        EXPECT_EQ(quality.renderScale, 1);
+        EXPECT_EQ(quality.shadows, ShadowQuality::Hard);
+        DestroyNow(&governor->Owner());
+    }
 }
 
 TEST_F(PerformanceTest, OneGovernorRulesAtATime) {

@@ -59,23 +59,34 @@ void Performancer::OnFrame() {
 }
 
 void Performancer::DetermineResolution() {
+    sharper.Advance(Time::Delta());
+    shadier.Advance(Time::Delta());
     if (delay > 0) {
         delay -= Time::Delta();
         return;
     }
     const double time = cpuFrameTime + gpuFrameTime;
-    const float wanted = time > 0 ? static_cast<float>(std::clamp(WantedFrameTime / time, 0.4, 1.0)) : 1;
-    if (float& scale = Painter::Quality().renderScale; wanted != scale) {
-        delay = wanted < scale ? 0.25f : 0.75f;
-        scale = wanted;
+    float wanted = time > 0 ? static_cast<float>(std::clamp(WantedFrameTime / time, 0.4, 1.0)) : 1;
+    float& scale = Painter::Quality().renderScale;
+    if (sharper.IsWaiting()) wanted = std::min(wanted, provenScale);
+    if (wanted < scale) {
+        delay = 0.25f;
+        if (sharper.OnLowered()) provenScale = wanted;
+    } else if (wanted > scale) {
+        delay = 0.75f;
+        sharper.OnRaised();
     }
+    scale = wanted;
     // Nothing is known yet: shadows stay as the record wants them.
     if (time <= 0) return;
     ShadowQuality& shadows = Painter::Quality().shadows;
     if (shadows == ShadowQuality::Hard) {
-        if (time >= TooSlowForShadows) shadows = ShadowQuality::Off;
-    } else if (time <= FastEnoughForShadows) {
+        if (time < TooSlowForShadows) return;
+        shadows = ShadowQuality::Off;
+        shadier.OnLowered();
+    } else if (time <= FastEnoughForShadows && !shadier.IsWaiting()) {
         shadows = ShadowQuality::Hard;
+        shadier.OnRaised();
     }
 }
 

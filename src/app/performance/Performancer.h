@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/performance/Hesitation.h"
 #include "core/timers/TimeHolder.h"
 #include "engine/scene/Component.h"
 
@@ -28,6 +29,10 @@ private:
     double cpuFrameTime = 0;  ///< milliseconds
     double gpuFrameTime = 0;
     float delay = 0;  ///< seconds until the next change
+    // A rise is judged by frames that were drawn with less, so it may prove vain.
+    Hesitation sharper;
+    float provenScale = 1;  ///< up to which the picture may get sharper while that waits
+    Hesitation shadier;
 };
 
 }  // namespace Vrumble
