@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-DEFINE_TYPE(AudioListener, BASES(Component))
+DEFINE_TYPE(AudioListener, BASES(Component) FIELDS(volume))
 
 namespace {
 

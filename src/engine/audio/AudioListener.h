@@ -12,9 +12,14 @@ public:
     /// The one enabled last, or null. Without one, every sound is near.
     static AudioListener* Current();
 
+    float Volume() const { return volume; }
+
 protected:
     void OnEnable() override;
     void OnDisable() override;
+
+private:
+    float volume = 1;  ///< of all that it hears; below 1 leaves room for many sounds at once
 };
 
 }  // namespace Engine
