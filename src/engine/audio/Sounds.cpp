@@ -1,6 +1,7 @@
 #include "engine/audio/Sounds.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/audio/AudioListener.h"
 #include "engine/audio/AudioMixer.h"
@@ -31,10 +32,37 @@ std::vector<RunningOneShot>& OneShots() {
 /// Sets how loud and from where the sound reaches the listener.
 void Place(HeardSound& sound, Vector3 place, const Spatial& space) {
     const AudioListener* listener = AudioListener::Current();
-    if (!listener || space.blend <= 0) return;
+    if (!listener) return;
+    sound.gain *= listener->Volume();
+    if (space.blend <= 0) return;
     const Vector3 way = listener->GetTransform().DirectionToLocal(place - listener->GetTransform().Position());
     sound.gain *= space.Loudness(way.Length());
     sound.direction = way.Normalized() * std::min(space.blend, 1.0f);
+}
+
+bool BeganTogether(const HeardSound& one, const HeardSound& other) {
+    constexpr double Together = 0.05;  // seconds
+    const auto age = [](const HeardSound& sound) { return sound.position / std::max(sound.pitch, 0.01f); };
+    return one.clip == other.clip && !one.looping && !other.looping && std::abs(age(one) - age(other)) < Together;
+}
+
+/// Equal waves add up to one bang. With a shared loudness they sound like as many different ones. More than a few are
+/// no richer, so the softest are left out.
+void ShareLoudness(std::vector<HeardSound>& sounds) {
+    constexpr int Most = 4;
+    const std::vector<HeardSound> alone = sounds;
+    for (HeardSound& sound : sounds) {
+        if (sound.looping) continue;
+        float number = 0;  // a soft one counts little for a loud one
+        int louder = 0;
+        for (const HeardSound& other : alone) {
+            if (!BeganTogether(sound, other)) continue;
+            number += std::min(other.gain / sound.gain, 1.0f);
+            louder += other.gain > sound.gain || (other.gain == sound.gain && other.run < sound.run);
+        }
+        sound.gain = louder < Most ? sound.gain / std::sqrt(std::min(number, float(Most))) : 0;
+    }
+    std::erase_if(sounds, [](const HeardSound& sound) { return sound.gain <= 0; });
 }
 
 }  // namespace
@@ -77,6 +105,7 @@ std::vector<HeardSound> Sounds::Heard() {
         added.pitch = sound.pitch;
         added.gain = sound.volume * AudioMixer::Gain(sound.output);
         Place(added, place, sound.space);
+        if (added.gain <= 0) heard.pop_back();
     };
     for (const AudioSource* source : Sources()) {
         const std::size_t before = heard.size();
@@ -84,6 +113,7 @@ std::vector<HeardSound> Sounds::Heard() {
         if (heard.size() > before) heard.back().looping = source->loop;
     }
     for (const RunningOneShot& oneShot : OneShots()) add(oneShot, oneShot.place);
+    ShareLoudness(heard);
     return heard;
 }
 

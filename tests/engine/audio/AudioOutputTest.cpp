@@ -83,6 +83,20 @@ TEST_F(AudioOutputTest, ManyLoudSoundsAtOnceDontCrackle) {
     EXPECT_LE(together, 1.001f);
 }
 
+TEST_F(AudioOutputTest, EqualSoundsShareTheirLoudness) {
+    source.SetVolume(0.5f);
+    const auto hear = [this](int count) {
+        for (int i = 0; i < count; ++i) source.PlayOneShot(source.Clip());
+        const float loudness = Listen(6).left;
+        Listen(40);
+        return loudness;
+    };
+    const float one = hear(1);
+    EXPECT_GT(one, 0.1f);
+    EXPECT_NEAR(hear(4), 2 * one, 0.02f);
+    EXPECT_NEAR(hear(11), 2 * one, 0.02f);
+}
+
 TEST_F(AudioOutputTest, LoopsWithoutASeam) {
     source.SetClip(MakeClip(0.25, 440, 2));  // 110 whole waves
     source.SetLooping(true);
