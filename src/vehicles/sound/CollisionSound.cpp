@@ -10,7 +10,7 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(CollisionSound, BASES(Component) FIELDS(source, clips, softest, hardest, rest))
+DEFINE_TYPE(CollisionSound, BASES(Component) FIELDS(source, clips, pitch, softest, hardest, rest))
 
 void CollisionSound::OnCollisionEnter(const Collision& collision) {
     const Body* body = Get<Body>();
@@ -18,6 +18,9 @@ void CollisionSound::OnCollisionEnter(const Collision& collision) {
     const float lost = collision.impulse.Length() / body->Mass();
     if (lost < softest) return;
     quietUntil = Time::Now() + rest;
+    if (auto* other = collision.object ? collision.object->Get<CollisionSound>() : nullptr)
+        other->quietUntil = quietUntil;
+    source->SetPitch(pitch.Pick(random));
     source->PlayOneShot(clips[next++ % clips.size()], std::sqrt(std::min(1.f, lost / hardest)));
 }
 
