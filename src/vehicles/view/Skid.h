@@ -1,6 +1,9 @@
 #pragma once
 
 #include "core/Vrumble.h"
+#include "engine/events/Disposable.h"
+#include "engine/graphics/effects/Span.h"
+#include "engine/math/Random.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Handle.h"
 
@@ -21,11 +24,22 @@ public:
     /// The wheel needs it no more: it goes, and its mark fades in its own time.
     void Release();
 
+protected:
+    void OnCreate() override;
+
 private:
+    void Squeal(bool isLoud);
+
     Handle<Trail> trail;
     Handle<Particles> smoke;
-    Handle<AudioSource> squeal;  ///< a loop
-    double squealEnd = 0;        ///< game time
+    Handle<AudioSource> squeal;  ///< a loop, which begins anywhere
+    Span squealPitch{0.9f, 1.12f};
+
+    float loudness = 0;    ///< of the squeal at its height
+    double squealEnd = 0;  ///< game time
+    bool isSquealing = false;
+    Disposable glide;     ///< of its volume
+    Random random{Id()};  ///< its own, so that a sound never changes the game
 };
 
 }  // namespace Vrumble
