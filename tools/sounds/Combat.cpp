@@ -29,13 +29,30 @@ Wave Splinter(double hertz) {
     return Ring({{hertz, 1, 0.03}, {hertz * 2.7, 0.4, 0.014}});
 }
 
-/// A bumper against something that gives way.
-Wave SmallCrash(std::uint32_t seed) {
-    Noise noise(seed * 7);
-    Wave wave = Thump(190 * noise(0.9, 1.15), 85, 0.03, 0.16);
-    Add(wave, Burst(seed, 2400, 500, 0.7, 0.13), 0, 1.1);
-    Add(wave, Sheet(330 * noise(0.8, 1.3), 0.22, seed), 0.003, 0.28);
-    Add(wave, Scatter(seed + 50, 7, 0.22, 900, 2600, Splinter), 0.04, 0.25);
+/// A door that is dented: little but sheet.
+Wave Dent() {
+    Wave wave = Thump(210, 110, 0.02, 0.09);
+    Add(wave, Burst(1, 2600, 900, 0.7, 0.09), 0, 0.8);
+    Add(wave, Sheet(390, 0.34, 1), 0.002, 0.6);
+    Add(wave, Sheet(620, 0.2, 4), 0.05, 0.25);
+    return Finish(InRoom(Pressed(wave, 1.7), 0.22), 0.75);
+}
+
+/// A bumper that cracks and springs back: plastic, which hardly rings.
+Wave Bumper() {
+    Wave wave = Ring({{235, 1, 0.09}, {410, 0.8, 0.06}, {730, 0.6, 0.04}, {1180, 0.4, 0.025}});
+    Add(wave, Burst(2, 1500, 700, 0.6, 0.08), 0, 1.1);
+    Add(wave, Burst(12, 1900, 1100, 0.8, 0.04), 0.045, 0.7);
+    Add(wave, Scatter(52, 10, 0.2, 700, 2200, Splinter), 0.05, 0.35);
+    return Finish(InRoom(Pressed(wave, 2.4), 0.2), 0.85);
+}
+
+/// Both, and the weight of a car behind them.
+Wave Blow() {
+    Wave wave = Thump(190, 85, 0.03, 0.16);
+    Add(wave, Burst(3, 2400, 500, 0.7, 0.13), 0, 1.1);
+    Add(wave, Sheet(330, 0.22, 3), 0.003, 0.28);
+    Add(wave, Scatter(53, 7, 0.22, 900, 2600, Splinter), 0.04, 0.25);
     return Finish(InRoom(Pressed(wave, 1.8), 0.22), 0.8);
 }
 
@@ -52,20 +69,35 @@ Wave BigCrash(std::uint32_t seed) {
     return Finish(InRoom(wave, 0.3, 0.6, 0.7), 0.85, 0.1);
 }
 
+/// A ball of fire. What carries is the air between 200 and 600 hertz: small speakers have no more below it.
 Wave Explosion() {
     Noise noise(31);
     Filter fire, rumble(130, 0.8);
-    Wave wave = Render(1.7, [&](double t) {
+    Wave wave = Render(1.5, [&](double t) {
         const double air = noise();
-        fire.Set(90 + 3800 * Decay(t, 0.55), 0.6);
-        return 1.5 * fire.Low(air) * Decay(t, 1.25) * Rise(t, 0.002) +
-               2.2 * rumble.Low(air) * Decay(t, 1.9) * Rise(t, 0.05);
+        fire.Set(120 + 2200 * Decay(t, 0.5), 0.6);
+        return 0.9 * fire.Low(air) * Decay(t, 1.1) * Rise(t, 0.002) +
+               0.6 * rumble.Low(air) * Decay(t, 1.6) * Rise(t, 0.05);
     });
-    Add(wave, Thump(170, 38, 0.09, 0.9), 0, 1.5);
-    Add(wave, Burst(32, 5200, 900, 0.7, 0.05), 0, 0.9);
-    wave = Pressed(wave, 2.6);
-    Add(wave, Scatter(33, 40, 1.2, 400, 2400, Splinter), 0.15, 0.16);
-    return Finish(InRoom(wave, 0.3, 0.9, 1.1, 3000), 0.9, 0.25);
+    Add(wave, Burst(34, 600, 210, 0.6, 1.1), 0, 2.6);
+    Add(wave, Thump(180, 50, 0.07, 0.5), 0, 0.6);
+    Add(wave, Burst(32, 4200, 900, 0.7, 0.05), 0, 0.8);
+    wave = Pressed(wave, 1.8);
+    Add(wave, Scatter(33, 40, 1.1, 400, 2400, Splinter), 0.15, 0.16);
+    return Finish(InRoom(wave, 0.25, 0.9, 0.9, 3000), 0.85, 0.25);
+}
+
+/// A tank that bursts, and then the car around it: shorter and harder, with sheet that flies off.
+Wave SecondExplosion() {
+    Wave wave = Burst(35, 900, 260, 0.5, 0.3);
+    Add(wave, Burst(36, 520, 170, 0.5, 0.9), 0.09, 1.5);
+    Add(wave, Thump(150, 46, 0.06, 0.4), 0.09, 0.45);
+    Add(wave, Burst(37, 4200, 1200, 0.7, 0.05), 0, 0.7);
+    Add(wave, Burst(38, 2400, 600, 0.6, 0.12), 0.09, 0.5);
+    wave = Pressed(wave, 1.7);
+    Add(wave, Sheet(290, 0.5, 39), 0.16, 0.12);
+    Add(wave, Scatter(40, 30, 0.9, 600, 3000, Shard), 0.2, 0.1);
+    return Finish(InRoom(wave, 0.25, 0.8, 0.8, 3000), 0.85, 0.2);
 }
 
 /// One breath of a flamethrower; ten of them a second blend into a roar.
@@ -96,19 +128,29 @@ Wave Ram() {
     return Finish(InRoom(Pressed(wave, 2.2), 0.25), 0.85, 0.1);
 }
 
-/// Teeth through sheet metal.
+/// Teeth through sheet metal: each one bites, ever more slowly.
 Wave Blades() {
-    Wave wave = Burst(65, 4200, 2200, 3, 0.4);
-    for (int tooth = 0; tooth < 18; ++tooth) Add(wave, Shard(2500 - 45 * tooth), 0.017 * tooth, 0.25);
-    return Finish(InRoom(Pressed(wave, 2), 0.2), 0.7);
+    Wave wave = Sheet(240, 0.4, 65);
+    double start = 0;
+    for (std::uint32_t tooth = 0; tooth < 20; ++tooth) {
+        Add(wave, Burst(200 + tooth, 1700, 800, 0.9, 0.02), start, 1.8);
+        Add(wave, Splinter(520 + 30 * (tooth % 3)), start, 0.5);
+        start += 0.0145 + 0.0005 * tooth;
+    }
+    return Finish(InRoom(Pressed(wave, 1.5), 0.18), 0.8);
 }
 
-/// Scrap that bounces on the road.
+/// Scrap that bounces on the road, heavy enough to be missed.
 Wave WeaponDrop() {
-    Wave wave = Sheet(610, 0.2, 66);
-    Add(wave, Sheet(680, 0.16, 67), 0.17, 0.55);
-    Add(wave, Sheet(740, 0.12, 68), 0.28, 0.3);
-    return Finish(InRoom(wave, 0.2), 0.6);
+    Wave wave;
+    double gain = 1;
+    for (const double start : {0.0, 0.17, 0.28}) {
+        Add(wave, Thump(240, 120, 0.02, 0.12), start, 0.9 * gain);
+        Add(wave, Sheet(330 + 400 * start, 0.26, 66), start, 0.8 * gain);
+        Add(wave, Burst(67, 1900, 700, 0.7, 0.05), start, 0.8 * gain);
+        gain *= 0.55;
+    }
+    return Finish(InRoom(Pressed(wave, 1.6), 0.2), 0.65);
 }
 
 /// A toy's pop rather than a rifle's crack: it is heard ten times a second.
@@ -137,11 +179,15 @@ Wave Rocket() {
     return Finish(InRoom(Pressed(wave, 1.3), 0.2, 0.6, 0.6), 0.75, 0.3);
 }
 
+/// Boards that break: two cracks, and splinters for a while.
 Wave Wood() {
-    Wave wave = Thump(230, 130, 0.02, 0.1);
-    Add(wave, Burst(51, 1600, 600, 0.8, 0.08), 0, 0.9);
-    Add(wave, Scatter(52, 22, 0.38, 380, 1700, Splinter), 0.01, 0.5);
-    return Finish(InRoom(Pressed(wave, 1.5), 0.2), 0.75);
+    Wave wave = Thump(250, 160, 0.02, 0.07);
+    Add(wave, Burst(51, 1700, 520, 0.5, 0.16), 0, 1.6);
+    Add(wave, Burst(56, 2300, 800, 0.6, 0.11), 0.055, 1.2);
+    Add(wave, Ring({{470, 1, 0.07}, {860, 0.8, 0.05}, {1390, 0.6, 0.035}}), 0, 0.6);
+    wave = Pressed(wave, 1.8);
+    Add(wave, Scatter(52, 54, 0.6, 420, 1800, Splinter), 0.02, 0.45);
+    return Finish(InRoom(wave, 0.2), 0.8, 0.05);
 }
 
 Wave Glass() {
@@ -169,11 +215,13 @@ Wave Zap() {
 
 std::vector<Clip> Combat() {
     std::vector<Clip> clips;
-    for (const int i : {1, 2, 3})
-        clips.push_back({"crash_small_" + std::to_string(i), [i] { return Channels{SmallCrash(std::uint32_t(i))}; }});
+    clips.push_back({"crash_small_1", [] { return Channels{Dent()}; }});
+    clips.push_back({"crash_small_2", [] { return Channels{Bumper()}; }});
+    clips.push_back({"crash_small_3", [] { return Channels{Blow()}; }});
     for (const int i : {1, 2})
         clips.push_back({"crash_big_" + std::to_string(i), [i] { return Channels{BigCrash(std::uint32_t(i) + 10)}; }});
     clips.push_back({"explosion", [] { return Channels{Explosion()}; }});
+    clips.push_back({"explosion_2", [] { return Channels{SecondExplosion()}; }});
     clips.push_back({"gun", [] { return Channels{Gun()}; }});
     clips.push_back({"cannon", [] { return Channels{Cannon()}; }});
     clips.push_back({"rocket", [] { return Channels{Rocket()}; }});

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/math/Random.h"
-
 namespace Vrumble {
 
 DEFINE_TYPE(SoundEmitter, BASES(Component) FIELDS(once, playOnAwake, sources, randomClips, srcClips) CALLS(Play))
@@ -26,7 +24,7 @@ void SoundEmitter::ShuffleClips() {
         const int count = static_cast<int>(clips.size());
         if (!sources[i] || count == 0) continue;
         // Another clip than the last one, each with the same chance.
-        if (count > 1) prevInd = (prevInd + Random::Shared().Integer(1, count)) % count;
+        if (count > 1) prevInd = (prevInd + random.Integer(1, count)) % count;
         sources[i]->SetClip(clips[prevInd]);
     }
 }

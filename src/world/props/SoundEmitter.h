@@ -4,6 +4,7 @@
 
 #include "core/Vrumble.h"
 #include "engine/audio/AudioSource.h"
+#include "engine/math/Random.h"
 #include "engine/scene/Handle.h"
 
 namespace Vrumble {
@@ -34,6 +35,7 @@ private:
     std::vector<RandomClips> srcClips;  ///< source by source
 
     bool done = false;
+    Random random{Id()};  ///< its own, so that a sound never changes the game
 };
 
 }  // namespace Vrumble
