@@ -15,12 +15,14 @@ namespace Vrumble {
 using ScoreSystem::VrumbleCombo;
 using ScoreSystem::VrumbleComboProvider;
 
-DEFINE_TYPE(ComboMeter, BASES(DisposableBehaviour) FIELDS(word, restTime, ring, stepSound))
+DEFINE_TYPE(ComboMeter, BASES(DisposableBehaviour) FIELDS(word, restTime, ring, scale, stepSound))
 
 namespace {
 
 constexpr float JumpTime = 0.26f;  // seconds
-constexpr int HighestGain = 12;    // an octave above the first one
+constexpr int GainsPerNote = 3;
+constexpr int TopNotes = 3;
+constexpr double RingRest = 0.12;  // seconds
 
 }  // namespace
 
@@ -33,11 +35,17 @@ void ComboMeter::OnStart() {
 
 void ComboMeter::OnGain() {
     rest = VrumbleComboProvider::ComboTimeout();
-    if (ring) {
-        ring->SetPitch(std::exp2(float(std::min(gains, HighestGain)) / 12));
-        ring->PlayOneShot(ring->Clip());
-    }
+    Ring();
     ++gains;
+}
+
+void ComboMeter::Ring() {
+    if (!ring || scale.empty() || Time::Now() < quietUntil) return;
+    quietUntil = Time::Now() + RingRest;
+    const int count = int(scale.size()), climbed = gains / GainsPerNote;
+    const int note = climbed < count ? climbed : std::max(count - 1 - random.Below(TopNotes), 0);
+    ring->SetPitch(std::exp2(float(scale[std::size_t(note)]) / 12));
+    ring->PlayOneShot(ring->Clip());
 }
 
 void ComboMeter::OnStep() {
