@@ -87,9 +87,16 @@ Wave Coin() {
 }
 
 Wave Pickup() {
-    Wave wave = Notes(Marimba, {"C5", "G5", "C6"}, 0.055, 0.3, 0.9);
+    Wave wave = Notes(Marimba, {"A4", "E5", "A5"}, 0.055, 0.3, 0.9);
     Add(wave, Whoosh(900, 3800, 0.25, 0.2));
     return Close(wave, 0.6);
+}
+
+/// One soft note on a breath of air.
+Wave Notice() {
+    Wave wave = Whoosh(700, 2600, 0.26, 0.2);
+    Add(wave, Vibraphone(Hertz("E5"), 0.2, 0.6), 0.06, 0.8);
+    return Close(wave, 0.3);
 }
 
 Wave Repair() {
@@ -101,8 +108,8 @@ Wave Repair() {
 }
 
 Wave PowerUp() {
-    Wave wave = Notes(Vibraphone, {"C5", "E5", "G5", "B5", "D6", "G6"}, 0.048, 0.3, 0.8);
-    Add(wave, Together(Brass, {"C4", "G4", "E5"}, 0.3, 0.8), 0.26, 0.7);
+    Wave wave = Notes(Vibraphone, {"A4", "C#5", "E5", "G#5", "B5", "E6"}, 0.048, 0.3, 0.8);
+    Add(wave, Together(Brass, {"A3", "E4", "C#5"}, 0.3, 0.8), 0.26, 0.7);
     Add(wave, Whoosh(500, 4200, 0.45, 0.25));
     return Close(wave, 0.7);
 }
@@ -212,7 +219,7 @@ std::vector<Clip> Interface() {
              return Knocks({{0, 640}, {0.04, 960}});
          })},
         {"tick", mono([] {
-             return Finish(Ring({{1900, 0.8, 0.02}, {950, 0.5, 0.03}}), 0.4, 0.005);
+             return Finish(Ring({{1900, 0.8, 0.045}, {950, 0.7, 0.06}}), 0.75, 0.005);
          })},
         {"count", mono([] {
              return Finish(Ring({{1250, 0.8, 0.022}, {2500, 0.2, 0.01}}), 0.3, 0.005);
@@ -224,9 +231,9 @@ std::vector<Clip> Interface() {
         {"pickup", mono(Pickup)},
         {"repair", mono(Repair)},
         {"powerup", mono(PowerUp)},
-        {"combo", mono([] { return TwoHorns("G4", "C5"); })},
+        {"combo", mono([] { return TwoHorns("E4", "A4"); })},
         {"star", mono(Whoop)},
-        {"notice", mono([] { return Whoosh(700, 2600, 0.26, 0.4); })},
+        {"notice", mono(Notice)},
         {"whoosh_in", mono([] { return Whoosh(450, 2400, 0.32, 0.4); })},
         {"whoosh_out", mono([] { return Whoosh(2400, 450, 0.3, 0.4); })},
         {"tasks_progress", mono([] {

@@ -49,7 +49,7 @@ Wave Wail() {
 /// A hum that swells and locks in with a chime.
 Wave ShieldUp() {
     Wave wave = Glide(0.35, 0.5, [](double t) { return Sweep(150, 520, t / 0.3); });
-    Add(wave, Ring({{1046, 1, 0.8}, {1568, 0.7, 0.6}, {2637, 0.3, 0.35}}), 0.26, 0.8);
+    Add(wave, Ring({{880, 1, 0.8}, {1318.5, 0.7, 0.6}, {2217.5, 0.3, 0.35}}), 0.26, 0.8);
     return Finish(InRoom(wave, 0.3), 0.65, 0.1);
 }
 
