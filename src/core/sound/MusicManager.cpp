@@ -1,5 +1,7 @@
 #include "core/sound/MusicManager.h"
 
+#include <algorithm>
+
 #include "core/assets/AddressableHelper.h"
 #include "core/settings/Settings.h"
 #include "core/sound/AudioExtensions.h"
@@ -23,6 +25,12 @@ constexpr float PitchGlide = 1.5;  // seconds
 constexpr float CrashedPitch = 0.4f;
 
 Handle<MusicManager> lastCreated;
+
+/// By this scene or one before it.
+AssetReference& LastChosen() {
+    static FirstUse<AssetReference> track;
+    return track;
+}
 
 std::function<std::vector<AssetReference>()>& TrackList() {
     static FirstUse<std::function<std::vector<AssetReference>()>> list;
@@ -49,7 +57,7 @@ void MusicManager::OnCreate() {
     deafaultVolume = musicSource->Volume();
     deafaultPitch = musicSource->Pitch();
     if (TrackList()) music = TrackList()();
-    if (!music.empty()) LoadTrack(Random::Shared().Below(int(music.size())), false);
+    if (!music.empty()) LoadTrack(AnotherTrack(), false);
 }
 
 void MusicManager::OnDestroy() {
@@ -60,6 +68,12 @@ void MusicManager::OnDestroy() {
 
 bool MusicManager::IsAllowed() const {
     return musicSource && musicSource->IsEnabled();
+}
+
+int MusicManager::AnotherTrack() const {
+    const int count = int(music.size()), last = int(std::ranges::find(music, LastChosen()) - music.begin());
+    if (last == count) return Random::Shared().Below(count);
+    return count > 1 ? (last + Random::Shared().Integer(1, count)) % count : last;
 }
 
 void MusicManager::OnGoButtonClicked() {
@@ -77,24 +91,27 @@ void MusicManager::Play() {
         playsWhenLoaded = isLoading;
         return;
     }
-    musicSource->SetLooping(loopOneClip);
+    const bool isLoop = loopOneClip || music.size() < 2;
+    musicSource->SetLooping(isLoop);
     musicSource->Play();
-    if (loopOneClip) return;
-    switchClip = Streams::Timer(musicSource->Clip()->Length(), Streams::Clocked::RealTime).Subscribe([this](Unit) {
-        LoadAndPlayNewClip();
+    if (isLoop) return;
+    // A crash slows the track down and pauses it, so no timer knows its end.
+    switchClip = Streams::EveryFrame().Subscribe([this](Unit) {
+        const AudioClip* clip = musicSource ? musicSource->Clip() : nullptr;
+        if (clip && musicSource->Position() >= clip->Length()) LoadAndPlayNewClip();
     });
 }
 
 void MusicManager::LoadAndPlayNewClip() {
+    switchClip.Dispose();
     if (music.empty()) return;
     OnDemand::Release(music[currentClipIndex]);
-    const int count = int(music.size());
-    const int step = count > 1 ? Random::Shared().Integer(1, count) : 0;
-    LoadTrack((currentClipIndex + step) % count, true);
+    LoadTrack(AnotherTrack(), true);
 }
 
 void MusicManager::LoadTrack(int index, bool thenPlay) {
     currentClipIndex = index;
+    LastChosen() = music[index];
     isLoading = true;
     playsWhenLoaded = thenPlay;
     const std::function<void(AudioClip*)> take = [self = Handle(this), index](AudioClip* clip) {

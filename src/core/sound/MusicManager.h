@@ -15,8 +15,9 @@ class AudioSource;
 
 namespace Vrumble {
 
-/// Plays the music of its scene: a random track of the location, loaded when it is needed. It follows the player's
-/// music setting, dies away when the player's car crashes, and comes back when the player revives.
+/// Plays the music of its scene: the tracks of the location in turns, each loaded when it is needed. A scene begins
+/// with another one than the scene before. It follows the player's music setting, dies away when the player's car
+/// crashes, and comes back when the player revives.
 class MusicManager final : public Component {
 public:
     DECLARE_TYPE(MusicManager)
@@ -44,12 +45,14 @@ protected:
 
 private:
     bool IsAllowed() const;
+    /// The place in the list of any track but the one chosen last, unless it is the only one.
+    int AnotherTrack() const;
     void LoadTrack(int index, bool thenPlay);
     void TakeClip(AudioClip* clip);
     void StopGlides();
 
     Handle<AudioSource> musicSource;  ///< the one on the same object when left out
-    bool loopOneClip = true;          ///< otherwise another track follows
+    bool loopOneClip = true;          ///< otherwise another track follows, if there is one
 
     std::vector<AssetReference> music;
     int currentClipIndex = 0;

@@ -86,6 +86,20 @@ TEST_F(MusicManagerTest, AnotherTrackFollowsEachOne) {
     EXPECT_EQ(heard.size(), 3u);
 }
 
+TEST_F(MusicManagerTest, NextSceneBeginsWithAnotherTrack) {
+    std::string last;
+    for (int scene = 0; scene < 10; ++scene) {
+        SceneObject& music = *SceneObject::Create("Music");
+        auto* player = music.Add<AudioSource>();
+        music.Add<MusicManager>();
+        Step(3);
+        ASSERT_TRUE(player->Clip());
+        EXPECT_NE(player->Clip()->Name(), last);
+        last = player->Clip()->Name();
+        DestroyNow(&music);
+    }
+}
+
 TEST_F(MusicManagerTest, DiesAwayWithTheCarAndComesBack) {
     MusicManager& manager = Start();
     Step(3);
