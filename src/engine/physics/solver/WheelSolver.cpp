@@ -72,7 +72,7 @@ struct Grip {
 };
 
 /// A wheel that leans looks into the wall beside it. Walls carry nothing, so it looks on behind them.
-std::optional<RayHit> FindGround(Ray ray, const RaySurroundings& surroundings) {
+std::optional<RayHit> GroundAlong(Ray ray, const RaySurroundings& surroundings) {
     const Vector3 down = (ray.end - ray.start).Normalized();
     for (int tries = 0; tries < 3; ++tries) {
         auto hit = ray.Cast(surroundings);
@@ -91,26 +91,50 @@ float Braked(float spin, float by) {
 
 }  // namespace
 
-[[gnu::flatten]] void WheelSolver::Roll(Body& body, float seconds) {
-    PhysicsSolid& solid = *body.solid;
-    if (solid.isResting) return;
-    auto& rigid = static_cast<btRigidBody&>(*solid.object);
-    PhysicsWorld& world = PhysicsWorld::Get();
+/// One step of one body.
+class WheelSolver::Step {
+public:
+    Step(Body& body, float seconds);
 
-    // Enough for the lists of any car; longer ones go to the heap.
+    void FindGround();
+    void PressSprings();
+    void HoldTyres();
+    void TurnWheels();
+
+private:
+    void MeasureTyre(Grip& grip, const btVector3& speed) const;
+
+    Body& body;
+    btRigidBody& rigid;
+    float seconds;
+    float scale;  ///< wheels and springs grow and shrink with their body
+    Motion motion;
+
+    /// Enough for the lists of any car; longer ones go to the heap.
     std::byte room[2048];
-    std::pmr::monotonic_buffer_resource memory(room, sizeof room);
-    std::pmr::vector<WheelCollider*> wheels(&memory);
+    std::pmr::monotonic_buffer_resource memory{room, sizeof room};
+    std::pmr::vector<WheelCollider*> wheels{&memory};
+    std::pmr::vector<Grip> grips{&memory};  ///< of the wheels that stand on something
+};
+
+WheelSolver::Step::Step(Body& body, float seconds)
+    : body(body),
+      rigid(static_cast<btRigidBody&>(*body.solid->object)),
+      seconds(seconds),
+      scale(body.GetTransform().WorldScale().y),
+      motion(rigid, body.mass, seconds) {
     wheels.reserve(body.parts.size());
     for (BodyPart* part : body.parts)
         if (&part->GetType() == &WheelCollider::StaticType()) wheels.push_back(static_cast<WheelCollider*>(part));
+    grips.reserve(wheels.size());
+}
 
-    // Wheels and springs grow and shrink with their body.
-    const float scale = body.GetTransform().WorldScale().y;
-
+void WheelSolver::Step::FindGround() {
+    PhysicsWorld& world = PhysicsWorld::Get();
+    const btVector3 center = rigid.getCenterOfMassPosition();
     std::pmr::vector<Ray> rays(&memory);
     rays.reserve(wheels.size());
-    Bounds reach(FromSolver(rigid.getCenterOfMassPosition()), {});
+    Bounds reach(FromSolver(center), {});
     for (const WheelCollider* wheel : wheels) {
         const Vector3 top = wheel->GetTransform().Position(), up = wheel->GetTransform().Up();
         const Ray& ray = rays.emplace_back(
@@ -119,66 +143,74 @@ float Braked(float spin, float by) {
         reach = reach.Joined({ray.start, {}}).Joined({ray.end, {}});
     }
     const RaySurroundings surroundings(world.Space().Solver(), reach);
-
-    const btVector3 velocity = rigid.getLinearVelocity(), turn = rigid.getAngularVelocity();
-    const btVector3 center = rigid.getCenterOfMassPosition();
-    Motion motion(rigid, body.mass, seconds);
-    const float sprungMass = body.mass / static_cast<float>(wheels.size());
-
-    std::pmr::vector<Grip> grips(&memory);
-    grips.reserve(wheels.size());
     for (std::size_t i = 0; i < wheels.size(); ++i) {
         WheelCollider* wheel = wheels[i];
-        const Transform& transform = wheel->GetTransform();
-        const Vector3 top = transform.Position(), up = transform.Up();
-        const float radius = wheel->radius * scale, travel = wheel->travel * scale;
-        const auto ground = FindGround(rays[i], surroundings);
+        const auto ground = GroundAlong(rays[i], surroundings);
         if (!ground) {
             wheel->hit.reset();
-            wheel->springOut = travel;
+            wheel->springOut = wheel->travel * scale;
             continue;
         }
-
+        wheel->hit = WheelHit{ground->collider, ground->point, ground->normal};
         Grip& grip = grips.emplace_back();
         grip.wheel = wheel;
-        const btVector3 axis = ToSolver(up);
         grip.hit = ToSolver(ground->point) - center;
         grip.normal = ToSolver(ground->normal);
-        const float height = Dot(top - ground->point, up);
+    }
+}
+
+void WheelSolver::Step::PressSprings() {
+    const btVector3 velocity = rigid.getLinearVelocity(), turn = rigid.getAngularVelocity();
+    const float sprungMass = body.mass / static_cast<float>(wheels.size());
+    for (Grip& grip : grips) {
+        WheelCollider& wheel = *grip.wheel;
+        const float radius = wheel.radius * scale, travel = wheel.travel * scale;
+        const float height = Dot(wheel.GetTransform().Position() - wheel.hit->point, wheel.GetTransform().Up());
         const float pressed = travel + radius - height;
         const btVector3 speed = velocity + turn.cross(grip.hit);
         const float outwards = speed.dot(grip.normal);
-        const float rate = FullTurn * wheel->springRate / std::sqrt(scale);  // sags by the same part at any size
-        float force = sprungMass * rate * (rate * pressed - 2 * wheel->damping * outwards);
+        const float rate = FullTurn * wheel.springRate / std::sqrt(scale);  // sags by the same part at any size
+        float force = sprungMass * rate * (rate * pressed - 2 * wheel.damping * outwards);
         if (pressed > travel)
             force += motion.MassAt(grip.hit, grip.normal) *
                      std::max(0.f, EndStopShare * (pressed - travel) / seconds - outwards) / seconds;
         grip.load = std::max(0.f, force);
         motion.Push(grip.normal * grip.load * seconds, grip.hit);
-
-        const Vector3 ahead = Quaternion::AngleAxis(wheel->steerAngle, up) * transform.Forward();
-        grip.right = grip.normal.cross(ToSolver(ahead));
-        grip.right = grip.right.length2() > 1e-8f ? grip.right.normalized() : ToSolver(transform.Right());
-        grip.forward = grip.right.cross(grip.normal);
-        grip.side = grip.hit - axis * grip.hit.dot(axis) * wheel->sideForceHeight;
-        grip.forwardMass = motion.MassAt(grip.hit, grip.forward);
-        grip.sidewaysMass = motion.MassAt(grip.side, grip.right);
-        grip.groundSpeed = speed.dot(grip.forward);
-
-        const float slideTime = wheel->slideTime * std::min(1.f, std::abs(grip.groundSpeed) / SlidesFreely);
-        grip.slide = slideTime > 0 ? motion.At(grip.side).dot(grip.right) * std::exp(-seconds / slideTime) : 0;
-
-        const float measure = std::max(std::abs(grip.groundSpeed), SlowestForSlip);
-        const float forwardSlip = (wheel->spin * radius - grip.groundSpeed) / measure;
-        const float sidewaysSlip = std::atan2(speed.dot(grip.right), measure);
-        grip.forwardHold = wheel->forwardFriction.Hold(forwardSlip) * grip.load * seconds;
-        grip.sidewaysHold = wheel->sidewaysFriction.Hold(sidewaysSlip) * grip.load * seconds;
-        wheel->hit = WheelHit{ground->collider, ground->point, ground->normal, grip.load, forwardSlip, sidewaysSlip};
-        wheel->springOut = std::clamp(height - radius, 0.f, travel);
+        wheel.springOut = std::clamp(height - radius, 0.f, travel);
+        MeasureTyre(grip, speed);
     }
+}
 
-    // A tyre pushes just as much as it takes to stop the sliding, up to what it can hold. That way it comes to rest
-    // at every step length; a force read off the curve would shake.
+/// How the tyre stands on the ground, which moves below it at that speed, and how much it can hold under its load.
+void WheelSolver::Step::MeasureTyre(Grip& grip, const btVector3& speed) const {
+    WheelCollider& wheel = *grip.wheel;
+    const Transform& transform = wheel.GetTransform();
+    const Vector3 up = transform.Up();
+    const btVector3 axis = ToSolver(up);
+    const Vector3 ahead = Quaternion::AngleAxis(wheel.steerAngle, up) * transform.Forward();
+    grip.right = grip.normal.cross(ToSolver(ahead));
+    grip.right = grip.right.length2() > 1e-8f ? grip.right.normalized() : ToSolver(transform.Right());
+    grip.forward = grip.right.cross(grip.normal);
+    grip.side = grip.hit - axis * grip.hit.dot(axis) * wheel.sideForceHeight;
+    grip.forwardMass = motion.MassAt(grip.hit, grip.forward);
+    grip.sidewaysMass = motion.MassAt(grip.side, grip.right);
+    grip.groundSpeed = speed.dot(grip.forward);
+
+    const float slideTime = wheel.slideTime * std::min(1.f, std::abs(grip.groundSpeed) / SlidesFreely);
+    grip.slide = slideTime > 0 ? motion.At(grip.side).dot(grip.right) * std::exp(-seconds / slideTime) : 0;
+
+    const float measure = std::max(std::abs(grip.groundSpeed), SlowestForSlip);
+    WheelHit& hit = *wheel.hit;
+    hit.load = grip.load;
+    hit.forwardSlip = (wheel.spin * (wheel.radius * scale) - grip.groundSpeed) / measure;
+    hit.sidewaysSlip = std::atan2(speed.dot(grip.right), measure);
+    grip.forwardHold = wheel.forwardFriction.Hold(hit.forwardSlip) * grip.load * seconds;
+    grip.sidewaysHold = wheel.sidewaysFriction.Hold(hit.sidewaysSlip) * grip.load * seconds;
+}
+
+/// A tyre pushes just as much as it takes to stop the sliding, up to what it can hold. That way it comes to rest at
+/// every step length; a force read off the curve would shake.
+void WheelSolver::Step::HoldTyres() {
     for (int round = 0; round < Rounds; ++round) {
         for (Grip& grip : grips) {
             const WheelCollider& wheel = *grip.wheel;
@@ -200,7 +232,13 @@ float Braked(float spin, float by) {
             grip.sidewaysPush = sidewaysPush;
         }
     }
+    for (const Grip& grip : grips) {
+        rigid.applyImpulse(grip.normal * (grip.load * seconds) + grip.forward * grip.forwardPush, grip.hit);
+        rigid.applyImpulse(grip.right * grip.sidewaysPush, grip.side);
+    }
+}
 
+void WheelSolver::Step::TurnWheels() {
     for (WheelCollider* wheel : wheels) {
         const auto grip = std::ranges::find(grips, wheel, &Grip::wheel);
         const float radius = wheel->radius * scale;
@@ -209,8 +247,6 @@ float Braked(float spin, float by) {
         if (grip == grips.end()) {
             wheel->spin = Braked(wheel->spin + wheel->motorTorque * seconds / inertia, brake);
         } else {
-            rigid.applyImpulse(grip->normal * (grip->load * seconds) + grip->forward * grip->forwardPush, grip->hit);
-            rigid.applyImpulse(grip->right * grip->sidewaysPush, grip->side);
             const float rolling = grip->groundSpeed / radius;
             if (std::abs(grip->forwardPush) < grip->forwardHold) {
                 wheel->spin = rolling;
@@ -224,6 +260,15 @@ float Braked(float spin, float by) {
         }
         wheel->turned = std::fmod(wheel->turned + wheel->spin * seconds, FullTurn);
     }
+}
+
+[[gnu::flatten]] void WheelSolver::Roll(Body& body, float seconds) {
+    if (body.solid->isResting) return;
+    Step step(body, seconds);
+    step.FindGround();
+    step.PressSprings();
+    step.HoldTyres();
+    step.TurnWheels();
 }
 
 }  // namespace Engine

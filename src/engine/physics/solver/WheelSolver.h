@@ -9,6 +9,9 @@ class WheelSolver {
 public:
     /// Comes after all other forces, for the wheels hold against those too.
     static void Roll(Body& body, float seconds);
+
+private:
+    class Step;
 };
 
 }  // namespace Engine
