@@ -13,9 +13,9 @@ void LookToTarget::OnCreate() {
 void LookToTarget::StarLooking() {
     StopLooking();
     if (!target) return;
-    looking = Streams::EveryFrame().Subscribe([this](Unit) {
+    looking = Own(Streams::EveryFrame().Subscribe([this](Unit) {
         if (target) GetTransform().LookAt(target->Position());
-    });
+    }));
 }
 
 }  // namespace Vrumble::Common

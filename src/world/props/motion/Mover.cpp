@@ -23,13 +23,13 @@ void Mover::StartMove() {
     StopMove();
     _passedRange = 0;
     sinceRandom = randomRate;  // the first frame trembles at once
-    moving = Streams::EveryFrame().Subscribe([this](Unit) {
+    moving = Own(Streams::EveryFrame().Subscribe([this](Unit) {
         if (CanMove(_passedRange)) {
             Move(Time::Delta());
         } else {
             StopMove();
         }
-    });
+    }));
 }
 
 void Mover::Move(float seconds) {
