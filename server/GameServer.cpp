@@ -95,6 +95,8 @@ Json Describe(const AbTest& test) {
 
 GameServer::GameServer(const std::filesystem::path& folder) : scores(folder / "scores.db"), archive(folder) {
     server.set_payload_max_length(LargestUpload);
+    // A connection holds its thread until it has been idle for five seconds, and the game opens one for each question.
+    server.new_task_queue = [] { return new httplib::ThreadPool(64); };
     // Anywhere else the library would read a body of any size before it finds that nobody wants it.
     server.set_pre_routing_handler([](const Request& request, Response& response) {
         if (request.method == "GET" || (request.method == "PUT" && request.path == UploadPath))
