@@ -19,14 +19,14 @@ auto WhileAlive(T& object, F action) {
     return [object = Handle<T>(&object), action = std::move(action)]<class... Args>(Args&&... args) mutable {
         T* alive = object;
         if (!alive) return;
-        if constexpr (std::is_invocable_v<F&, T&, Args...>) {
-            std::invoke(action, *alive, std::forward<Args>(args)...);
-        } else if constexpr (std::is_invocable_v<F&, Args...>) {
+        if constexpr (std::is_invocable_v<F&, Args...>) {
             action(std::forward<Args>(args)...);
+        } else if constexpr (std::is_invocable_v<F&>) {
+            action();
         } else if constexpr (std::is_invocable_v<F&, T&>) {
             std::invoke(action, *alive);
         } else {
-            action();
+            std::invoke(action, *alive, std::forward<Args>(args)...);
         }
     };
 }

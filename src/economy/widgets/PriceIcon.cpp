@@ -19,7 +19,7 @@ void PriceIcon::ShowInfo(const IShowablePrice* price) {
 }
 
 void PriceIcon::MarkShortage(const IShowablePrice* price) {
-    constexpr Color TooDear{0.839f, 0.145f, 0.227f};
+    static constexpr Color TooDear{0.839f, 0.145f, 0.227f};
     if (!plainColor) plainColor = label->GetColor();
     const auto* money = dynamic_cast<const IMoneyPrice*>(price);
     const auto mark = [this, type = money ? money->Type() : nullptr, amount = money ? money->Amount() : 0] {

@@ -135,7 +135,7 @@ TEST_F(StartUpTest, TheBackKeyChecksTheConnectionAgain) {
 
 TEST_F(StartUpTest, TipsTurnInACircle) {
     Scenes::Load(0);
-    auto* window = Scenes::FindFirst<UI::TipsWindow>(true);
+    auto* window = Scenes::FindFirst<Vrumble::UI::TipsWindow>(true);
     const auto shown = [&] { return window->GetInChildren<Text>()->GetText(); };
     const std::vector<Tips::Tip> tips = {{LocalizableString("a")}, {LocalizableString("b")}, {LocalizableString("c")}};
     window->Show(tips);
