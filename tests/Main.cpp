@@ -32,6 +32,8 @@ std::filesystem::path GameResources() {
     return RESOURCES_FOLDER;
 }
 
+/// Each case needs a process of its own, as ctest gives it: what the game keeps for as long as it runs would reach the
+/// next one. By hand, choose one with --gtest_filter.
 int main(int argumentCount, char** arguments) {
     testing::InitGoogleMock(&argumentCount, arguments);
     testing::UnitTest::GetInstance()->listeners().Append(new FreshFolders());

@@ -84,6 +84,10 @@ struct AdvertCase {
     int group;
     int crashes;
     bool isCounted;
+
+    friend void PrintTo(const AdvertCase& advert, std::ostream* out) {
+        *out << "group " << advert.group << " after " << advert.crashes << " crashes";
+    }
 };
 
 class AdvertBeforeRideTest : public RideTest, public testing::WithParamInterface<AdvertCase> {};
