@@ -33,13 +33,18 @@ TEST(NameLists, AMisspeltNameIsToldWithItsFileAndField) {
     Files::Write(
         folder / "Typos/Sound.json",
         R"({"children": [{"name": "Go", "components": [{"type": "ButtonSounder", "clip": {"clipName": "tpa"}}, {"type": "ButtonSounder"}]}]})");
+    Files::Write(folder / "Typos/Damage.json",
+                 R"({"type": "DamageSettings", "defaultProfile": {"ignoreTags": ["Ground", "Gruond"]}})");
+    Files::Write(folder / "Typos/Text.json", R"({"components": [{"type": "LocalizableObject", "textKey": "plya"}]})");
+    Files::Write(folder / "Typos/User.json", R"({"children": [{"template": "@Typos/Text"}]})");
     Assets::SetRoot(folder.path);
 
-    EXPECT_THAT(
-        CheckNamesInResources(),
-        testing::ElementsAre(AllOf(HasSubstr("Typos/Car.json"), HasSubstr("modelName: \"Stagg\"")),
-                             AllOf(HasSubstr("Typos/Score.json"), HasSubstr("condition.typeName")),
-                             AllOf(HasSubstr("Typos/Sound.json"), HasSubstr("Go:ButtonSounder.clip.clipName"))));
+    EXPECT_THAT(CheckNamesInResources(),
+                testing::ElementsAre(AllOf(HasSubstr("Typos/Car.json"), HasSubstr("modelName: \"Stagg\"")),
+                                     AllOf(HasSubstr("Typos/Damage.json"), HasSubstr("ignoreTags[1]")),
+                                     AllOf(HasSubstr("Typos/Score.json"), HasSubstr("condition.typeName")),
+                                     AllOf(HasSubstr("Typos/Sound.json"), HasSubstr("Go:ButtonSounder.clip.clipName")),
+                                     AllOf(HasSubstr("Typos/Text.json"), HasSubstr("textKey: \"plya\""))));
 }
 
 TEST(NameLists, EveryAnnotationHasItsSourceAndAnUnknownOneIsReported) {

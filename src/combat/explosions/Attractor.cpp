@@ -1,6 +1,7 @@
 #include "combat/explosions/Attractor.h"
 
 #include "combat/explosions/PhysicsEffects.h"
+#include "core/names/NameAnnotation.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
@@ -8,8 +9,8 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(Attractor, BASES(RigidbodyAffector) FIELDS(forceType, maxForce, radius, mask, tags, throwedPlayer)
-                           CALLS(ResetThrowValue))
+DEFINE_TYPE(Attractor, BASES(RigidbodyAffector) FIELDS(forceType, maxForce, radius, mask, throwedPlayer)
+                           NAMED_FIELD(tags, TagPopup()) CALLS(ResetThrowValue))
 
 void Attractor::OnPhysicsStep() {
     for (const Collider* collider : Physics::OverlapSphere(GetTransform().Position(), radius, mask, Triggers::Ignored))

@@ -1,7 +1,9 @@
 #include "core/localization/LocalizableObject.h"
 
+#include "core/names/NameAnnotation.h"
+
 namespace Vrumble {
 
-DEFINE_TYPE(LocalizableObject, BASES(Component) FIELDS(textKey))
+DEFINE_TYPE(LocalizableObject, BASES(Component) NAMED_FIELD(textKey, TextKeyPopup()))
 
 }  // namespace Vrumble

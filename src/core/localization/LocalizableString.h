@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "core/localization/ILocalizable.h"
+#include "core/names/NameAnnotation.h"
 #include "engine/types/Reflect.h"
 
 namespace Vrumble {
@@ -11,7 +12,7 @@ namespace Vrumble {
 /// A text in designer data, given by its key. Read as a text it is the translation into the language that the settings
 /// have then.
 class LocalizableString : public ILocalizable {
-    REFLECT_RECORD(LocalizableString, FIELDS(textKey))
+    REFLECT_RECORD(LocalizableString, NAMED_FIELD(textKey, TextKeyPopup()))
 
 public:
     LocalizableString() = default;

@@ -12,7 +12,8 @@ struct TypeInfo;
 
 namespace Vrumble {
 
-/// In a type's table, a text field that holds the name of something else, and the list that the name is from:
+/// In a type's table, a text field, or a list of texts, that names something else, and the list that the names are
+/// from:
 ///
 ///     REFLECT_RECORD(ScoreCondition, NAMED_FIELD(typeName, ScoreTypePopup()) FIELDS(required))
 ///
@@ -35,6 +36,8 @@ struct NameAnnotation {
     }
     static constexpr NameAnnotation AbTestNamePopup() { return {"ABTestNames", "GetAllNames"}; }
     static constexpr NameAnnotation GamemodeNamePopup() { return {"GameMode", "GetModeNames"}; }
+    /// Also the modes that nobody can choose.
+    static constexpr NameAnnotation GamemodeAssetPopup() { return {"GameMode", "Assets"}; }
     static constexpr NameAnnotation LocationNamePopup() { return {"LocationsSettings", "GetNames_WithEmpty"}; }
     static constexpr NameAnnotation OfferNamePopup() { return {"OfferSettings", "GetOfferNames"}; }
     static constexpr NameAnnotation PowerupPopup() { return {"Powerup", "GetTypeNames"}; }
@@ -42,6 +45,9 @@ struct NameAnnotation {
     static constexpr NameAnnotation SoundsPopup(bool allowEmpty) {
         return NamedPopup("SoundLoader", "GetAllClipNames", allowEmpty);
     }
+    static constexpr NameAnnotation TagPopup() { return {"SceneObject", "Tag"}; }
+    /// A text's key. An empty one is no text.
+    static constexpr NameAnnotation TextKeyPopup() { return NameAnnotation{"Localizer", "TranslationMap"}.OrNone(); }
     static constexpr NameAnnotation WealthTypePopup(std::string_view methodName = "GetAllNames") {
         return {"WealthType", methodName};
     }

@@ -2,15 +2,18 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 #include <string_view>
 #include <utility>
 
+#include "core/localization/DemiLocalizableString.h"
 #include "core/names/NameAnnotation.h"
 #include "devtools/names/NamedPopup.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/SceneFiles.h"
 #include "engine/base/Error.h"
 #include "engine/base/Format.h"
+#include "engine/platform/Files.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/SceneObject.h"
@@ -21,27 +24,36 @@ namespace Vrumble {
 
 namespace {
 
-/// Walks through all that one file makes.
+/// Walks through all that the files make.
 class NameChecker {
 public:
-    void Check(const Object& object, const std::string& place) {
+    void Begin(const std::string& nextFile) {
+        file = nextFile;
+        text = Files::Read(Assets::Root() / file).value_or("");
+    }
+
+    void Check(const Object& object, const std::string& place = "") {
         const auto* tree = dynamic_cast<const SceneObject*>(&object);
         if (!tree)
             return CheckValue(object.GetType(), object.GetType().fromObject(const_cast<Object*>(&object)),
                               place + std::string(object.GetType().name));
-        for (const Component* component : tree->Components()) Check(*component, place + tree->Name() + ":");
-        for (const Transform* child : tree->GetTransform().Children()) Check(child->Owner(), place);
+        for (const Component* component : tree->Components()) Check(*component, tree->Name() + ":");
+        for (const Transform* child : tree->GetTransform().Children()) Check(child->Owner());
     }
 
     std::vector<std::string> faults;
 
 private:
-    void CheckValue(const TypeInfo& type, void* value, const std::string& place) {
-        if (type.kind == TypeKind::Record) {
+    /// The annotation is that of the field; a list's counts for all that is in it.
+    void CheckValue(const TypeInfo& type, void* value, const std::string& place,
+                    const NameAnnotation* annotation = nullptr) {
+        if (type.text) {
+            if (annotation) CheckName(type.text->get(value), *annotation, place);
+        } else if (type.kind == TypeKind::Record) {
             CheckRecord(type, value, place);
         } else if (type.kind == TypeKind::List) {
             for (std::size_t i = 0; i < type.list->count(value); ++i)
-                CheckValue(type.list->element(), type.list->at(value, i), Format("{0}[{1}]", place, i));
+                CheckValue(type.list->element(), type.list->at(value, i), Format("{0}[{1}]", place, i), annotation);
         } else if (type.map) {
             std::vector<void*> values;
             type.map->each(value, &values, [](void* list, const void*, const void* each) {
@@ -57,48 +69,56 @@ private:
     }
 
     void CheckRecord(const TypeInfo& type, void* record, const std::string& place) {
+        // Without a translation it holds the text itself.
+        if (&type == &TypeOf<DemiLocalizableString>() && !static_cast<DemiLocalizableString*>(record)->UseLocalizer())
+            return;
         for (const BaseInfo& base : type.bases) CheckRecord(base.type(), base.upcast(record), place);
         for (const FieldInfo& field : type.fields) {
             const TypeInfo& fieldType = field.type();
             if (field.IsComputed() || fieldType.isPlainData) continue;
-            void* value = static_cast<char*>(record) + field.offset;
-            const std::string inner = place + "." + std::string(field.name);
-            if (!fieldType.text) {
-                CheckValue(fieldType, value, inner);
-            } else if (const NameAnnotation* annotation = NameAnnotation::Find(type, field.name)) {
-                CheckName(fieldType.text->get(value), *annotation, inner);
-            }
+            CheckValue(fieldType, static_cast<char*>(record) + field.offset, place + "." + std::string(field.name),
+                       NameAnnotation::Find(type, field.name));
         }
     }
 
     void CheckName(std::string_view name, const NameAnnotation& annotation, const std::string& place) {
         if (name.empty() && annotation.emptyIsNone) return;
         const std::vector<std::string>& names = lists.try_emplace(&annotation, annotation).first->second.Names;
-        if (!names.empty() && std::ranges::find(names, name) == names.end())
-            faults.push_back(
-                Format("{0}: \"{1}\" is none of {2}.{3}", place, name, annotation.type, annotation.methodName));
+        if (names.empty() || std::ranges::find(names, name) != names.end()) return;
+        const std::string fault =
+            Format("{0}: \"{1}\" is none of {2}.{3}", place, name, annotation.type, annotation.methodName);
+        // One that comes from a nested template, or from the code, would be told for each file that uses it.
+        if (told.insert(fault).second || text.find(name) != text.npos) faults.push_back(file + ", " + fault);
     }
 
     std::map<const NameAnnotation*, NamedPopup> lists;
+    std::string file, text;
+    std::set<std::string> told;
 };
 
 }  // namespace
 
 std::vector<std::string> CheckNamesInResources() {
     NameChecker checker;
+    const auto checkWhatCanBeRead = [](auto&& check) {
+        try {
+            check();
+        } catch (const DataError&) {
+        }
+    };
     for (const std::string& file : Assets::Files()) {
         if (!file.ends_with(".json") || file.starts_with("Scenes/")) continue;
-        try {
-            if (const Object* made = Assets::LoadFile(file)) checker.Check(*made, file + ", ");
-        } catch (const DataError&) {
-            continue;
-        }
+        checker.Begin(file);
+        checkWhatCanBeRead([&] { checker.Check(*Assets::LoadFile(file)); });
     }
     for (const SceneFile& scene : ListSceneFiles()) {
-        for (SceneObject* root : ReadScene(scene.index)) {
-            checker.Check(*root, "Scenes/" + scene.name + ".json, ");
-            DestroyNow(root);
-        }
+        checker.Begin("Scenes/" + scene.name + ".json");
+        checkWhatCanBeRead([&] {
+            for (SceneObject* root : ReadScene(scene.index)) {
+                checker.Check(*root);
+                DestroyNow(root);
+            }
+        });
     }
     return std::move(checker.faults);
 }

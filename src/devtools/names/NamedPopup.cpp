@@ -1,17 +1,24 @@
 #include "devtools/names/NamedPopup.h"
 
+#include <set>
 #include <string_view>
 
 #include "app/abtests/ABTestNames.h"
 #include "combat/powerups/Powerup.h"
+#include "core/localization/Localizer.h"
+#include "core/names/Literals.h"
 #include "core/names/NameAnnotation.h"
 #include "core/settings/ResourceLoader.h"
 #include "core/sound/SoundLoader.h"
 #include "economy/kinds/RewardType.h"
 #include "economy/kinds/WealthType.h"
 #include "economy/offers/OfferSettings.h"
+#include "engine/assets/Assets.h"
+#include "engine/base/Error.h"
 #include "engine/base/Format.h"
 #include "engine/platform/Console.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
 #include "ride/GameMode.h"
 #include "vehicles/catalogue/rarity/RaritySettings.h"
 #include "world/interaction/validators/DefaultValidators.h"
@@ -29,12 +36,42 @@ std::vector<std::string> AllScoreTypeNames() {
     return names;
 }
 
+std::vector<std::string> AllTextKeys() {
+    std::vector<std::string> keys;
+    for (const auto& [key, unit] : Localizer::TranslationMap()) keys.push_back(key);
+    return keys;
+}
+
+std::vector<std::string> AllGamemodeAssets() {
+    std::vector<std::string> names;
+    for (const GameMode* mode : Assets::LoadAll<GameMode>("Game Modes")) names.push_back(mode->Name());
+    return names;
+}
+
+/// Those that things in the resources carry, and the one that the road gives to cars without any.
+std::vector<std::string> AllTags() {
+    std::set<std::string> tags{Literals::TAG::Car};
+    for (const std::string& file : Assets::Files()) {
+        if (!file.starts_with(ResourceLoader::TemplatesFolderName)) continue;
+        try {
+            const auto* made = dynamic_cast<const SceneObject*>(Assets::LoadFile(file));
+            if (!made) continue;
+            for (const Transform* each : made->GetAllInChildren<Transform>(true)) tags.insert(each->Owner().Tag());
+        } catch (const DataError&) {
+            continue;
+        }
+    }
+    return {tags.begin(), tags.end()};
+}
+
 /// Null when there is none.
 NameSource FindNameSource(std::string_view operation) {
     static constexpr std::pair<std::string_view, NameSource> Sources[] = {
         {"ABTestNames.GetAllNames", &ABTestNames::GetAllNames},
         {"DefaultValidators.GetValidatorNames", &DefaultValidators::GetValidatorNames},
+        {"GameMode.Assets", &AllGamemodeAssets},
         {"GameMode.GetModeNames", &GameMode::GetModeNames},
+        {"Localizer.TranslationMap", &AllTextKeys},
         {"LocationsSettings.GetNames_WithEmpty", [] { return LocationsSettings::Current().GetNames_WithEmpty(); }},
         {"OfferSettings.GetOfferNames", &OfferSettings::GetOfferNames},
         {"Powerup.GetTypeNames", &Powerup::GetTypeNames},
@@ -42,6 +79,7 @@ NameSource FindNameSource(std::string_view operation) {
         {"ResourceLoader.GetAllResourceFolders", &ResourceLoader::GetAllResourceFolders},
         {"RewardType.GetAllCarNames", &RewardType::GetAllCarNames},
         {"RewardType.GetAllUniquesNames", &RewardType::GetAllUniquesNames},
+        {"SceneObject.Tag", &AllTags},
         {"ScoreType.NamedAllDict", &AllScoreTypeNames},
         {"SoundLoader.GetAllClipNames", &SoundLoader::GetAllClipNames},
         {"WealthType.GetAllBoxNames", &WealthType::GetAllBoxNames},

@@ -11,8 +11,9 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(DamageProfile, FIELDS(integrityPerSegment, segmentPolicy, damageTimeGap, collisionCoefficient,
-                                  playerOnlyTags, ignoreTags, taggedCoefficients, layeredCoefficients))
+DEFINE_TYPE(DamageProfile,
+            FIELDS(integrityPerSegment, segmentPolicy, damageTimeGap, collisionCoefficient, taggedCoefficients,
+                   layeredCoefficients) NAMED_FIELD(playerOnlyTags, TagPopup()) NAMED_FIELD(ignoreTags, TagPopup()))
 
 namespace {
 

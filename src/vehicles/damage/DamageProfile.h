@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "core/names/NameAnnotation.h"
 #include "engine/physics/LayerMatrix.h"
 #include "vehicles/damage/Damage.h"
 
@@ -24,7 +25,7 @@ class DamageProfile {
 
 public:
     struct TaggedCoefficient {
-        REFLECT_RECORD(TaggedCoefficient, FIELDS(tag, coefficient))
+        REFLECT_RECORD(TaggedCoefficient, NAMED_FIELD(tag, TagPopup()) FIELDS(coefficient))
         std::string tag;
         float coefficient = 1;
     };

@@ -2,6 +2,7 @@
 
 #include <string_view>
 
+#include "core/names/NameAnnotation.h"
 #include "core/settings/ScriptableSettings.h"
 #include "vehicles/damage/DamageProfile.h"
 
@@ -12,7 +13,7 @@ class DamageSettings final : public ScriptableSettings<DamageSettings> {
     DECLARE_TYPE(DamageSettings)
 public:
     struct GamemodedProfile {
-        REFLECT_RECORD(GamemodedProfile, FIELDS(mode, profile))
+        REFLECT_RECORD(GamemodedProfile, NAMED_FIELD(mode, GamemodeAssetPopup()) FIELDS(profile))
         std::string mode;  ///< its name
         DamageProfile profile;
     };

@@ -5,6 +5,7 @@
 #include "app/analytics/Events.h"
 #include "core/commands/GlobalCommands.h"
 #include "core/logs/Log.h"
+#include "core/names/NameAnnotation.h"
 #include "core/physics/PhysicsExtensions.h"
 #include "core/pools/Pools.h"
 #include "core/pools/PoolsExtensions.h"
@@ -23,11 +24,11 @@
 namespace Vrumble {
 
 DEFINE_TYPE(Interactable,
-            BASES(Component)
-                FIELDS(invokeDelay, scoreEventType, vrumblePointsReward, onEvent, logInfo, once, onCollision, onTrigger,
-                       playerOnly, scoreAchievementType, checkByTag, tags, checkByName, targetName, targetText,
-                       maxLength, onFail, materialChange, renderer, materialProperties, shake, destructionTemplate,
-                       resetRot, targetNumber, initiatorInterestedObj)
+            BASES(Component) NAMED_FIELD(scoreEventType, ScoreTypePopup().OrNone()) NAMED_FIELD(tags, TagPopup())
+                FIELDS(invokeDelay, vrumblePointsReward, onEvent, logInfo, once, onCollision, onTrigger, playerOnly,
+                       scoreAchievementType, checkByTag, checkByName, targetName, targetText, maxLength, onFail,
+                       materialChange, renderer, materialProperties, shake, destructionTemplate, resetRot, targetNumber,
+                       initiatorInterestedObj)
                     CALLS(Destroy, InstantiateDestroy, DelayedDestroy, Shake, Instantiate, InputText, IncreaseNumber,
                           MaterialChange, MaterialReset, LogSpecialEvent, MakeInvicible, Done, MissionInteract))
 

@@ -6,6 +6,7 @@
 #include "combat/powerups/PowerupStorage.h"
 #include "core/commands/GlobalCommands.h"
 #include "core/names/Literals.h"
+#include "core/names/NameAnnotation.h"
 #include "core/sound/MusicManager.h"
 #include "core/sound/SoundHandler.h"
 #include "core/storage/SaveBatch.h"
@@ -57,10 +58,11 @@ constexpr double CourseRewardDelay = 1.5;
 
 }  // namespace
 
-DEFINE_TYPE(TutorialController, BASES(DisposableBehaviour)
-                                    FIELDS(playerCarAsset, checkpointer, damageMode, targetsRoot, targets, copsSpawners,
-                                           services, views, hud, weaponPresenter, powerUpButton, finishTrigger, reward,
-                                           PlayerCrashed) CALLS(OnStepCompleted, ShowHUD, HideHUD))
+DEFINE_TYPE(TutorialController,
+            BASES(DisposableBehaviour)
+                FIELDS(playerCarAsset, checkpointer, targetsRoot, targets, copsSpawners, services, views, hud,
+                       weaponPresenter, powerUpButton, finishTrigger, reward, PlayerCrashed)
+                    NAMED_FIELD(damageMode, GamemodeAssetPopup()) CALLS(OnStepCompleted, ShowHUD, HideHUD))
 
 void TutorialController::OnCreate() {
     DamageSettings::Current().ActualizeDamageProfile(damageMode);

@@ -1,12 +1,14 @@
 #include "world/interaction/listeners/ScoreTypeAccrue.h"
 
+#include "core/names/NameAnnotation.h"
 #include "engine/scene/Transform.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
 
 namespace Vrumble {
 
-DEFINE_TYPE(ScoreTypeAccrue, BASES(BaseListenerComponent) FIELDS(scoreEventType, vrumblePoints))
+DEFINE_TYPE(ScoreTypeAccrue,
+            BASES(BaseListenerComponent) NAMED_FIELD(scoreEventType, ScoreTypePopup().OrNone()) FIELDS(vrumblePoints))
 
 void ScoreTypeAccrue::OnValidationSucceed(const Interaction&) {
     using namespace ScoreSystem;
