@@ -342,11 +342,13 @@ TEST_F(DesignerData, TheCheckFindsEveryBrokenFile) {
     Write("Bad.json", R"({"tag": 1})");
     Write("Odd.xyz", "");
     Write("README.md", "");
+    Write("Star.sign", "\nstar 24 24");
+    Write("User.json", R"({"children": [{"template": "@Bad"}]})");
     Write("Labels/Tips.txt", "Good // fine\nNone");
     Write("Scenes/A.json", R"({"index": 1, "objects": [{"layer": true}]})");
     EXPECT_THAT(CheckResources(),
                 ElementsAre(HasSubstr("Bad.json, line 1, column 9: tag: "), HasSubstr("Labels/Tips.txt, line 2: "),
-                            HasSubstr("Odd.xyz: nothing reads"),
+                            HasSubstr("Odd.xyz: nothing reads"), HasSubstr("Star.sign, line 2: there is no shape"),
                             HasSubstr("Scenes/A.json, line 1, column 39: objects[0].layer: ")));
     Write("Scenes/B.json", R"({"index": 1})");
     Assets::SetRoot(resources.path);

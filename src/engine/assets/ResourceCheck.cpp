@@ -1,5 +1,6 @@
 #include "engine/assets/ResourceCheck.h"
 
+#include <algorithm>
 #include <filesystem>
 
 #include "engine/assets/Assets.h"
@@ -28,7 +29,8 @@ std::vector<std::string> CheckResources() {
         try {
             check();
         } catch (const Error& error) {
-            faults.emplace_back(error.what());
+            // Whatever shows a broken picture or shape fails with it, in the same words.
+            if (std::ranges::find(faults, error.what()) == faults.end()) faults.emplace_back(error.what());
         }
     };
     for (const std::string& file : Assets::Files()) collect([&] { Check(file); });

@@ -170,9 +170,13 @@ Vector2 TurnedAroundMiddle(Vector2 point, float turns) {
 const AssetLoader signLoader(".sign", &TypeOf<Sprite>, [](const std::filesystem::path& file) -> Asset* {
     // Twice as fine as its grid, with smaller versions for small signs.
     constexpr int Side = 128;
-    const SignDrawing sign(Files::Read(file).value_or(""));
-    Texture* texture = PaintedTexture::Create(file.stem().string(), Side, [sign] { return sign.Draw(Side); });
-    return Sprite::Create(*texture, {}, Sprite::StandardPixelsPerUnit * Side / SignDrawing::Grid);
+    try {
+        const SignDrawing sign(Files::Read(file).value_or(""));
+        Texture* texture = PaintedTexture::Create(file.stem().string(), Side, [sign] { return sign.Draw(Side); });
+        return Sprite::Create(*texture, {}, Sprite::StandardPixelsPerUnit * Side / SignDrawing::Grid);
+    } catch (const DataError& error) {
+        throw DataError(file.lexically_relative(Assets::Root()).generic_string() + ", " + error.what());
+    }
 });
 
 }  // namespace
