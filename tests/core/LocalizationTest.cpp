@@ -1,13 +1,10 @@
 #include <gmock/gmock.h>
 
-#include <set>
-
 #include "TemporaryFolder.h"
 #include "core/localization/DemiLocalizableString.h"
 #include "core/localization/LocalizationService.h"
 #include "core/localization/Localizer.h"
 #include "core/settings/Settings.h"
-#include "core/tables/CSVParser.h"
 #include "engine/assets/Assets.h"
 #include "engine/platform/Console.h"
 
@@ -131,18 +128,6 @@ TEST_F(Localization, CanBeEdited) {
                 ElementsAre("key;English;Russian", "a;A;А", "a.b.not_enough_fuel;Not enough fuel!;Мало топлива",
                             "b.x;X;Х", "x.b.x;X;Х"));
     EXPECT_EQ(Localizer::FromCSV(Localizer::ToCSV()).size(), 5u);
-}
-
-/// The game's own table.
-TEST_F(Localization, IsComplete) {
-    Assets::SetRoot(GameResources());
-    const auto rows = CSVParser::ParseTextFromResources(Localizer::mainFileName);
-    ASSERT_FALSE(rows.empty());
-    std::set<std::string> keys;
-    for (const CSVParser::Row& row : rows) {
-        EXPECT_EQ(row.size(), 3u) << row[0] << " needs a text in English and in Russian";
-        EXPECT_TRUE(keys.insert(row[0]).second) << row[0] << " is there twice";
-    }
 }
 
 }  // namespace

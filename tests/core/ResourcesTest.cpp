@@ -3,11 +3,13 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <set>
 #include <string>
 #include <vector>
 
 #include "Samples.h"
 #include "TemporaryFolder.h"
+#include "core/tables/CSVParser.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/ResourceCheck.h"
 
@@ -15,6 +17,29 @@
 TEST(Resources, AreFreeOfFaults) {
     EXPECT_FALSE(Engine::Assets::Files().empty());
     EXPECT_THAT(Engine::CheckResources(), testing::IsEmpty());
+}
+
+/// The game takes a missing text for the English one, and a word among the numbers for 0.
+TEST(Resources, TablesAreComplete) {
+    using Vrumble::CSVParser;
+    for (const std::string& file : Engine::Assets::Files()) {
+        if (!file.ends_with(".csv")) continue;
+        std::ifstream table(GameResources() / file);
+        std::string line;
+        ASSERT_TRUE(std::getline(table, line)) << file;
+        const std::size_t columns = Engine::Split(line, CSVParser::kColDivider).size();
+        std::set<std::string> firstCells;
+        for (int number = 2; std::getline(table, line); ++number) {
+            if (Engine::IsBlank(line)) continue;
+            SCOPED_TRACE(file + ", line " + std::to_string(number));
+            const CSVParser::Row cells = Engine::Split(line, CSVParser::kColDivider, Engine::EmptyParts::Drop);
+            EXPECT_EQ(cells.size(), columns);
+            EXPECT_TRUE(firstCells.insert(cells[0]).second) << cells[0] << " is there twice";
+            if (file == "CSV/Localization.csv") continue;
+            for (const std::string& cell : cells)
+                EXPECT_TRUE(Engine::ParseFloat(cell, CSVParser::ru)) << cell << " is no number";
+        }
+    }
 }
 
 TEST(Resources, EverySoundIsNamedByDataOrCode) {
