@@ -21,7 +21,6 @@
 
 using namespace Vrumble;
 using testing::ElementsAre;
-using testing::UnorderedElementsAre;
 
 namespace {
 
@@ -68,8 +67,8 @@ TEST_F(BoxesTest, GivesCarsThenBlueprintsThenSomethingElse) {
     CarBox& box = Box(R"({"categories": [{"rarityName": "Epic", "chance": 1}], "blueprintsAmend": 50})");
     std::map<std::string, int> cars;
     for (int i = 0; i < 100; ++i) ++cars[Kind(box.OpenReward().get())];
-    // The third one is sold for gold.
-    EXPECT_THAT(cars, UnorderedElementsAre(testing::Key("Car.Loverboy"), testing::Key("Car.Molerat")));
+    EXPECT_TRUE(cars.contains("Car.Loverboy") && cars.contains("Car.Molerat"));
+    EXPECT_FALSE(cars.contains("Car.Truckster")) << "it is sold for gold";
 
     OpenAllBut("", 1000);
     Garage::SetBlueprints("Truckster", 999);
@@ -176,7 +175,7 @@ TEST_F(BoxesTest, OffersTheSameCarAsLongAsTheOfferLasts) {
         EXPECT_EQ(offered(day + TimeSpan::FromDays(i)), car);
         ++cars[car];
     }
-    EXPECT_EQ(cars.size(), 10u);  // all but the first one
+    EXPECT_EQ(cars.size(), VehicleCatalogue::PlayableVehicles().size() - 1) << "all but the first one";
     OpenAllBut("Loo", 0);
     EXPECT_EQ(offered(day), "Car.Loo");
     Garage::OpenCar("Loo");

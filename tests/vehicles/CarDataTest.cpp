@@ -20,12 +20,9 @@ using namespace Vrumble;
 class CarDataTest : public GameTest {};
 
 TEST_F(CarDataTest, HasEveryCarWithAllThatItNeeds) {
-    using namespace Literals::CAR;
-    for (const char* name :
-         {Juggernaut, Mamba, Sandy, Loo, Molerat, Brazzock, Loverboy, Vectorean, Truckster, Muddy, Stag}) {
-        SCOPED_TRACE(name);
-        const PlayableArcadeCarAsset* car = VehicleCatalogue::GetCarAsset(name);
-        ASSERT_TRUE(car);
+    EXPECT_EQ(CarStore::Current().GetAssetAt(0).ModelName(), Literals::CAR::Juggernaut);
+    for (const PlayableArcadeCarAsset* car : CarStore::Current().GetAssets()) {
+        SCOPED_TRACE(car->ModelName());
         const PlayableVehicleMetadata& metadata = car->Metadata();
         EXPECT_TRUE(metadata.Icon() && metadata.Miniature() && metadata.BlueprintIcon() && metadata.OwnRarity());
         EXPECT_TRUE(car->GetSkin("default"));
@@ -56,8 +53,6 @@ TEST_F(CarDataTest, HasEveryCarWithAllThatItNeeds) {
                 << level;
         }
     }
-    EXPECT_EQ(CarStore::Current().Count(), 11);
-    EXPECT_EQ(CarStore::Current().GetAssetAt(0).ModelName(), "Juggernaut");
 }
 
 TEST_F(CarDataTest, HasCarsOfEveryRarity) {

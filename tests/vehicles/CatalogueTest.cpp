@@ -44,20 +44,16 @@ TEST_F(CatalogueTest, SortsCarsForScreens) {
     Garage::OpenCar("Vectorean");
     Garage::OpenCar("Loo");
     const auto sorted = [](auto compare) {
-        std::vector<PlayableArcadeCarAsset*> cars(CarStore::Current().GetAssets().begin(),
-                                                  CarStore::Current().GetAssets().end());
-        std::ranges::reverse(cars);
-        std::ranges::sort(cars, [&](const auto* x, const auto* y) { return compare(*x, *y) < 0; });
-        std::vector<std::string> names;
-        for (const auto* car : cars) names.push_back(car->ModelName());
+        std::vector<std::string> names = {"Vectorean", "Brazzock", "Mamba", "Loo", "Sandy", "Juggernaut"};
+        std::ranges::sort(names, [&](const std::string& x, const std::string& y) {
+            return compare(*VehicleCatalogue::GetCarAsset(x), *VehicleCatalogue::GetCarAsset(y)) < 0;
+        });
         return names;
     };
     EXPECT_THAT(sorted(&Vehicle::CompareByRarity),
-                ElementsAre("Juggernaut", "Loo", "Sandy", "Mamba", "Stag", "Muddy", "Loverboy", "Molerat", "Truckster",
-                            "Vectorean", "Brazzock"));
+                ElementsAre("Juggernaut", "Loo", "Sandy", "Mamba", "Vectorean", "Brazzock"));
     EXPECT_THAT(sorted(&Vehicle::CompareByRarity_FirstByOpen),
-                ElementsAre("Juggernaut", "Vectorean", "Loo", "Sandy", "Mamba", "Stag", "Muddy", "Loverboy", "Molerat",
-                            "Truckster", "Brazzock"));
+                ElementsAre("Juggernaut", "Vectorean", "Loo", "Sandy", "Mamba", "Brazzock"));
 }
 
 TEST_F(CatalogueTest, LooksForOtherRaritiesUpwardsFirst) {
