@@ -70,21 +70,21 @@ TEST_F(BoxesTest, GivesCarsThenBlueprintsThenSomethingElse) {
     EXPECT_TRUE(cars.contains("Car.Loverboy") && cars.contains("Car.Molerat"));
     EXPECT_FALSE(cars.contains("Car.Truckster")) << "it is sold for gold";
 
-    OpenAllBut("", 1000);
-    Garage::SetBlueprints("Truckster", 999);
+    OpenAllBut("", 900);
+    Garage::SetBlueprints("Truckster", 899);
     const auto blueprints = std::dynamic_pointer_cast<CarBindedBlueprints>(box.OpenReward());
     ASSERT_TRUE(blueprints);
     EXPECT_EQ(blueprints->Target(), "Truckster");
     EXPECT_EQ(blueprints->Amount(), 50);
 
-    Garage::SetBlueprints("Truckster", 1000);
+    Garage::SetBlueprints("Truckster", 900);
     EXPECT_EQ(Kind(box.OpenReward().get()), "Money.Gold");
 }
 
 /// The player's first car is common, but nothing that can be won.
 TEST_F(BoxesTest, MayGiveCarsThatThePlayerHas) {
     CarBox& box = Box(R"({"categories": [{"rarityName": "Common", "chance": 1}], "rollPriority": 1})");
-    OpenAllBut("", 1000);
+    OpenAllBut("", 900);
     Garage::SetBlueprints("Juggernaut", 0);
     EXPECT_EQ(Kind(box.OpenReward().get()), "Money.Gold");
     Garage::SetBlueprints("Loo", 0);
@@ -129,7 +129,7 @@ TEST_F(BoxesTest, HoldOnlyWhatExists) {
     for (const WealthType::Box* box : {&WealthType::Box::SmallAds, &WealthType::Box::BigAds})
         EXPECT_GT(BoxExtensions::CreateContent(*box).size(), 1u);
 
-    OpenAllBut("", 1000);
+    OpenAllBut("", 900);
     int carBoxes = 0;
     for (RewardBoxAsset* asset : Assets::LoadAll<RewardBoxAsset>("Rewards")) {
         EXPECT_TRUE(asset->OpenReward()) << asset->Path();  // also when there is no car left

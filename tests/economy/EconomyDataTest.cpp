@@ -9,6 +9,7 @@
 #include "economy/rewards/IRewardPack.h"
 #include "economy/wallet/FuelSettings.h"
 #include "engine/assets/Assets.h"
+#include "vehicles/catalogue/upgrades/CarUpgradeSettings.h"
 
 using namespace Vrumble;
 
@@ -42,6 +43,11 @@ TEST(EconomyDataTest, EveryRewardAssetLeadsToRewards) {
         const bool isForDesigners = type->create && type->Is(TypeOf<BaseScriptableReward>()) && !isMadeByCode;
         EXPECT_TRUE(!isForDesigners || classes.contains(type->name)) << "no asset of " << type->name;
     }
+}
+
+TEST(EconomyDataTest, EveryUpgradeThatAsksForBlueprintsCanBeTaken) {
+    const CarUpgradeSettings& settings = CarUpgradeSettings::Current();
+    EXPECT_EQ(settings.GetMaxTotalBlueprints(), settings.GetUpgradeCost(settings.MaxLevel() - 1).blueprints);
 }
 
 TEST(EconomyDataTest, ARideIsWorthWaitingFor) {

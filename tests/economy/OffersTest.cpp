@@ -178,7 +178,7 @@ TEST_F(OffersTest, AnUpgradeOfferOwnsWhatTheCarLacks) {
     EXPECT_EQ(offer->GoldPriceAmount(), 500);
     offer->Init();
     offer->OnPurchase();
-    EXPECT_EQ(Garage::GetCarInfo("Mamba")->blueprints, 1000);
+    EXPECT_EQ(Garage::GetCarInfo("Mamba")->blueprints, 900);
     EXPECT_EQ(Money::Get(WealthType::Money::Gold), 0) << "gold doesn't buy gold";
     EXPECT_FALSE(offer->GetPrice());
     EXPECT_FALSE(builder.BuildUpgradeOffer(*VehicleCatalogue::GetCarAsset("Mamba"), 0, config));

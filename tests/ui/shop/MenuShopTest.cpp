@@ -220,7 +220,7 @@ TEST_F(MenuShopTest, TheWorkshopSellsAllThatItsCarLacks) {
     CollectAll();
     Press("Ok");
     EXPECT_EQ(Saved(gold), 0);
-    EXPECT_EQ(OnDisk("Juggernaut").blueprints, 1000);
+    EXPECT_EQ(OnDisk("Juggernaut").blueprints, 900);
     EXPECT_FALSE(Sight::Reach("Upgrade Offer"));
 }
 

@@ -66,7 +66,7 @@ std::optional<CarUpgradeSettings::UpgradePrice> NextUpgradePrice(const PlayableA
 DEFINE_TYPE(CarUpgradeWindow,
             BASES(WorkshopWindow)
                 FIELDS(nameLabel, levelLabel, descriptionLabel, levelText, power, armor, mobility, blueprints,
-                       notEnoughBlueprintsTooltip, upgradeButton, upgradeButtonBlueprintsTooltip,
+                       nextLevelCaption, notEnoughBlueprintsTooltip, upgradeButton, upgradeButtonBlueprintsTooltip,
                        upgradeButtonShowSupplyBag, upgradeCostLabel, maxLevel, levelUpIndicators, levelUpNormalColor,
                        levelUpUnavailableColor, upgradeSound, backSound, skinsControllPanel, skinNumberIndicator,
                        prevSkinBtn, nextSkinBtn, changeSkinBtn, skinBtnStateSelect, skinBtnStateBuy,
@@ -244,6 +244,7 @@ void CarUpgradeWindow::ApplyUpgradeState() const {
     upgradeButtonBlueprintsTooltip->Owner().SetActive(upgradeState == NoBlueprints);
     upgradeButtonShowSupplyBag->Owner().SetActive(upgradeState == NoResources);
     maxLevel->SetActive(upgradeState == MaxLevel);
+    nextLevelCaption->SetActive(upgradeState != MaxLevel);
     for (Graphic* indicator : levelUpIndicators)
         indicator->SetColor(upgradeState == Available ? levelUpNormalColor : levelUpUnavailableColor);
 }

@@ -83,6 +83,7 @@ private:
     Handle<CarStatsItem> mobility;
 
     Handle<ProgressbarWithText> blueprints;
+    Handle<SceneObject> nextLevelCaption;
     Handle<SceneObject> notEnoughBlueprintsTooltip;
     Handle<Button> upgradeButton;
     // Both cover the upgrade button while blueprints are missing.
