@@ -5,6 +5,7 @@
 #include "combat/powerups/PowerupStorage.h"
 #include "core/settings/Settings.h"
 #include "core/sound/GameModeSound.h"
+#include "core/storage/SaveBatch.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/base/FirstUse.h"
 #include "engine/events/Streams.h"
@@ -125,6 +126,7 @@ void GameMode::OnPlayerRevived() {
 
 void GameMode::GameOver() {
     if (std::exchange(isOver, true)) return;
+    const SaveBatch batch;  // the ride's points, and what those who hear of its end save
     clock.Dispose();
     RideState::Current().isPlaying = false;
     RideState::Current().gameOverTime = Time::Now();  // points still count for a moment after it

@@ -6,6 +6,7 @@
 #include "core/timers/HeavyActionsManager.h"
 #include "economy/garage/Garage.h"
 #include "economy/wallet/Money.h"
+#include "economy/wallet/Wealth.h"
 #include "engine/events/Streams.h"
 #include "engine/physics/Body.h"
 #include "engine/scene/SceneObject.h"
@@ -26,7 +27,9 @@ constexpr double WreckMoves = 10;  ///< seconds
 
 /// In casual mode points are money. It runs right before the upload, so each is paid once.
 void PayPoints() {
-    if (!AbWrappers::casual_mode::AllowVrumblePoints()) Money::Put(WealthType::Money::Bucks, Score::UnsentPoints());
+    if (AbWrappers::casual_mode::AllowVrumblePoints()) return;
+    Money::Put(WealthType::Money::Bucks, Score::UnsentPoints());
+    Wealth::SaveTotal();
 }
 
 /// Made at the crash: the car may be gone when the event is sent.

@@ -1,26 +1,30 @@
-#include <fcntl.h>
-#include <unistd.h>
-#include <csignal>
 #include <filesystem>
+#include <memory>
 #include <regex>
 
+#include "OnDisk.h"
+#include "SaveKills.h"
 #include "core/storage/SaveLoader.h"
+#include "economy/wallet/Money.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/platform/Files.h"
 #include "ride/modes/ModeRideTest.h"
-#include "scoring/EarlierRun.h"
 #include "scoring/missions/MissionController.h"
+#include "world/collectibles/CollectibleBucks.h"
 
 namespace Vrumble {
 
 namespace {
 
-/// A whole run of the game, with a ride that finishes the second mission. That pays 100 blueprints.
+/// A whole run of the game, with a ride that collects 7 bolts and finishes the second mission. That pays 100
+/// blueprints.
 class RunWithBlueprints final : public ModeRideTest {
 public:
-    void Play(const std::function<void()>& atGo) {
-        Go();
-        atGo();
+    RunWithBlueprints() { Go(); }
+
+    void Play(const std::function<void()>& atResults) {
+        listening.Add(GameService::OnShowGameover().Subscribe(atResults));
+        CollectibleBucks::Collected().Raise(WealthType::Money::Bolts, 7);
         Score::Achieve(*ScoreType::FromName("vrumble.parked_car"), 5);
         Score::Achieve(ScoreType::Survive, 45);
         for (int crash = 0; crash < 3 && results == 0; ++crash) {
@@ -39,45 +43,32 @@ public:
             sum += std::stoll((*found)[1]);
         return sum;
     }
+    static std::int64_t SavedCars() { return Score::GetTotal("vrumble.parked_car"); }
 
 private:
     void TestBody() override {}
 };
 
-volatile std::sig_atomic_t savesUntilKill = 0;
-
-/// The system signals each file that is replaced in the data folder, before the game's next step.
-void KillAfterSaves(int count) {
-    savesUntilKill = count;
-    std::signal(SIGIO, [](int) {
-        savesUntilKill = savesUntilKill - 1;
-        if (savesUntilKill == 0) ::_exit(0);
-    });
-    const int folder = ::open(Files::DataFolder().c_str(), O_RDONLY | O_DIRECTORY);
-    ASSERT_EQ(::fcntl(folder, F_NOTIFY, DN_RENAME | DN_MULTISHOT), 0);
-}
-
-TEST(LongKilledRideTest, MissionPaysExactlyOnceWhereverTheGameIsKilled) {
-    const std::filesystem::path folder = Files::DataFolder(), survived = folder / "survived";
-    int saves = 0;
-    while (!std::filesystem::exists(survived) && !HasFailure()) {
-        SCOPED_TRACE("killed after save " + std::to_string(++saves));
-        std::filesystem::remove_all(folder);
-        std::filesystem::create_directories(folder);
-        PlayAndKill([&] {
+TEST(LongKilledRideTest, WhatARideBringsIsThereExactlyOnceWhereverTheGameIsKilled) {
+    const std::filesystem::path shown = Files::DataFolder().parent_path() / "shown";
+    std::unique_ptr<RunWithBlueprints> run;
+    SaveKills::AfterEach(
+        [&] {
+            std::filesystem::remove(shown);
             MissionUserData::Save(MissionUserData(SplitedInt32(1)));
-            RunWithBlueprints().Play([&] { KillAfterSaves(saves); });
-            std::signal(SIGIO, SIG_IGN);
-            Files::Write(survived, "");
-        });
-        PlayAndKill([] {
+            run = std::make_unique<RunWithBlueprints>();
+        },
+        [&] { run->Play([&] { Files::Write(shown, ""); }); },
+        [&] {
+            const std::int64_t bolts = Money::Get(WealthType::Money::Bolts);
+            EXPECT_EQ(bolts * 5, RunWithBlueprints::SavedCars() * 7) << "money and points come together";
+            if (std::filesystem::exists(shown)) EXPECT_EQ(bolts, 7);
+
             RunWithBlueprints().Play([] {});
             EXPECT_EQ(MissionController::CurrentMission().Number(), 2);
             EXPECT_EQ(RunWithBlueprints::SavedBlueprints(), 100);
+            EXPECT_EQ(OnDisk(WealthType::Money::Bolts), bolts + 7);
         });
-    }
-    std::printf("killed after each of %d saves\n", saves - 1);
-    EXPECT_GT(saves, 3);
 }
 
 }  // namespace

@@ -6,7 +6,7 @@
 #include "core/base/WhileAlive.h"
 #include "core/settings/ResourceLoader.h"
 #include "core/sound/MusicManager.h"
-#include "economy/wallet/Wealth.h"
+#include "core/storage/SaveBatch.h"
 #include "engine/time/Time.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/SpriteImage.h"
@@ -149,12 +149,11 @@ void GameModeService::OnBeforePlayerRevived() {
 }
 
 void GameModeService::GameOver() {
+    const SaveBatch batch;  // the ride's money and its points
     CollectibleWealth::TransferWealthToPlayerAccount();
     // A car that is still whole rolls on, and is shown the money that it meets.
-    AddToThis(CollectibleBucks::Collected().Subscribe([](const WealthType&, std::int32_t) {
-        CollectibleWealth::TransferWealthToPlayerAccount();
-        Wealth::SaveTotal();
-    }));
+    AddToThis(CollectibleBucks::Collected().Subscribe(
+        [](const WealthType&, std::int32_t) { CollectibleWealth::TransferWealthToPlayerAccount(); }));
     if (gameMode) gameMode->OnPlayerDefinitelyCrashed();
 }
 

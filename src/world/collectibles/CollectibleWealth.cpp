@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "economy/wallet/Money.h"
+#include "economy/wallet/Wealth.h"
 #include "engine/base/FirstUse.h"
 #include "world/collectibles/CollectibleBucks.h"
 
@@ -25,6 +26,7 @@ void CollectibleWealth::TransferWealthToPlayerAccount() {
     for (auto& [type, amount] : Wealths())
         if (const auto* money = dynamic_cast<const WealthType::Money*>(type))
             Money::Put(*money, std::exchange(amount, 0));
+    Wealth::SaveTotal();
 }
 
 }  // namespace Vrumble

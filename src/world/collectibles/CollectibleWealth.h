@@ -13,7 +13,7 @@ class WealthType;
 class CollectibleWealth final : public DisposableBehaviour {
     DECLARE_TYPE(CollectibleWealth)
 public:
-    /// Puts the currencies that were collected since the last call into the wallet.
+    /// Puts the currencies that were collected since the last call into the wallet, and saves it.
     static void TransferWealthToPlayerAccount();
 
 protected:
