@@ -65,6 +65,8 @@ public:
     std::shared_ptr<IReward> GetReward() override;
     /// What it costs now. Null for a price that names no currency.
     const std::shared_ptr<IShowablePrice>& Price() const { return price.ResultPrice(); }
+    /// What a window tells of the price. When that has changed since, the player has to be asked again.
+    std::string PriceText() const { return Price() ? Price()->Info() : ""; }
     std::shared_ptr<IPrice> GetPrice() override { return Lend<IPrice>(price); }
     /// The currency's full name, or the store's product.
     const std::string& PriceId() const { return price.ID(); }

@@ -111,6 +111,23 @@ TEST_F(ShoppingTest, AShortageLeadsFromPackToPack) {
     EXPECT_THAT(NavigableWindow::History(), testing::IsEmpty());
 }
 
+TEST_F(ShoppingTest, AProposedPackNeverCostsMoreThanItsWindowSays) {
+    auto sale = PlainJson::Read<SaleSettings::SaleInfo>(R"({ "amount": 0.25 })");
+    sale.Init(DateTime::Now());
+    ShopItem& item = ItemOf("Bucks 500");
+    item.ApplySale(sale);
+    Hold(gold, 40);
+    ShoppingProvider::OnNotEnoughMoney(MoneyPrice(&bucks, 400));
+    StepSeconds(0.3);
+    EXPECT_TRUE(Reads("30"));
+    item.ClearSale();
+    Press("Buy");
+    EXPECT_EQ(OnDisk(gold), 40);
+    EXPECT_TRUE(Reads("40"));
+    Press("Buy");
+    EXPECT_EQ(OnDisk(gold), 0);
+}
+
 TEST_F(ShoppingTest, WithoutAnItemWindowAShortageIsTold) {
     Place("ShopHub").GetInChildren<NotEnoughWindow>()->RelevantItemFound().RemoveAll();
     Scenes::FindAll<NotEnoughWindow>().back()->OnNotEnoughMoneyExternal(MoneyPrice(&gold, 40));
@@ -124,7 +141,9 @@ TEST_F(ShoppingTest, AGoldNoticeLeavesNoHiddenWindowBehind) {
         EXPECT_TRUE(Says("messages.not_enough_gold")) << round;
         StepSeconds(1);
         EXPECT_TRUE(Reads("120")) << round;
-        Press("Close");
+        Press("Buy");
+        EXPECT_TRUE(Says("messages.not_enough_bucks")) << round;
+        Press("Ok");
         EXPECT_THAT(NavigableWindow::History(), testing::IsEmpty()) << round;
     }
 }

@@ -64,7 +64,7 @@ void ShopCategoryView::ShowPopup(ShopItemView& tile) {
         counter->NotEnoughtCurrency().Raise(&item);
     };
     tile.Popup().Show(tile, item,
-                      {.buy = WhileAlive(*this, [this, &item] { Buy(item, false); }),
+                      {.buy = WhileAlive(*this, [this, &item](bool ask) { Buy(item, ask); }),
                        .lacksMoney = WhileAlive(*this, tellShortage),
                        .leave = WhileAlive(*this, &ShopCategoryView::Unlock)});
 }

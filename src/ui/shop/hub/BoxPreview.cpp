@@ -1,11 +1,11 @@
 #include "ui/shop/hub/BoxPreview.h"
 
 #include <cmath>
-#include <memory>
+#include <utility>
 
 #include "economy/assets/RewardBoxAsset.h"
 #include "economy/boxes/CarBox.h"
-#include "economy/rewards/IRewardPack.h"
+#include "economy/pipeline/Reward.h"
 #include "engine/base/Format.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
@@ -22,8 +22,16 @@ void BoxPreview::OnCreate() {
     if (!box) return;
     picture->Show(*box.Get());
     if (const auto* cars = dynamic_cast<const CarBox*>(box.Get())) return ShowChances(*cars);
-    if (const auto pack = std::dynamic_pointer_cast<IComplexReward>(box->OpenReward()))
-        for (const auto& reward : pack->Content()) Instantiate(*contentTemplate.Get(), list.Get())->Show(*reward);
+    Refresh();
+}
+
+void BoxPreview::Refresh() {
+    if (!box || dynamic_cast<const CarBox*>(box.Get())) return;
+    for (LabeledIcon* row : std::exchange(content, {})) DestroyNow(&row->Owner());
+    for (const auto& reward : Reward::GetFullProcessed(box->OpenReward())) {
+        content.push_back(Instantiate(*contentTemplate.Get(), list.Get()));
+        content.back()->Show(*reward);
+    }
 }
 
 void BoxPreview::ShowChances(const CarBox& cars) {

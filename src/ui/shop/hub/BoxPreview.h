@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "core/Vrumble.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Handle.h"
@@ -17,6 +19,9 @@ class RewardBoxAsset;
 /// Tells what a box may hold: the chance of each rarity for a box of cars, else its content.
 class BoxPreview final : public Component {
     DECLARE_TYPE(BoxPreview)
+public:
+    /// Shows the content as this player would get it now.
+    void Refresh();
 
 protected:
     void OnCreate() override;
@@ -29,6 +34,8 @@ private:
     Handle<Transform> list;
     Handle<LabeledIcon> chanceTemplate;  ///< with a progress bar for the rarity
     Handle<LabeledIcon> contentTemplate;
+
+    std::vector<Handle<LabeledIcon>> content;
 };
 
 }  // namespace Vrumble

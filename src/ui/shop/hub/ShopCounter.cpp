@@ -14,9 +14,8 @@ DEFINE_TYPE(ShopCounter, BASES(NavigableWindow))
 
 void ShopCounter::Sell(ShopItem& item, PurchaseResultHandler handler, const Question& question) {
     if (!question) return Purchase::Provide(item, handler);
-    const auto priceText = [&item] { return item.Price() ? item.Price()->Info() : ""; };
-    const auto apply = [&item, handler, priceText, asked = priceText()] {
-        if (priceText() != asked) return handler(PurchaseResult::Declined());
+    const auto apply = [&item, handler, asked = item.PriceText()] {
+        if (item.PriceText() != asked) return handler(PurchaseResult::Declined());
         Purchase::Provide(item, handler);
     };
     question(apply, [handler] { handler(PurchaseResult::Cancelled()); });

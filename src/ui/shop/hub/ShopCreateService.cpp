@@ -40,12 +40,17 @@ void ShopCreateService::OnInsufficientGold(const IPrice& price) {
 }
 
 void ShopCreateService::Propose(ShopItem& item) {
-    if (!std::exchange(initialized, true))
+    if (!std::exchange(initialized, true)) {
         Own(shopItemWindow->BuyButtonClicked().Subscribe([this] {
             Purchase::Provide(*shopItemWindow->Data(), [this](const PurchaseResult& result) {
                 if (result.IsSuccess()) purchaseSound.Play();
             });
         }));
+        Own(shopItemWindow->DidNotEnough().Subscribe([this] {
+            const auto* price = dynamic_cast<const IMoneyPrice*>(shopItemWindow->Data()->Price().get());
+            if (price) ShoppingProvider::OnNotEnoughMoney(*price);
+        }));
+    }
     shopItemWindow->Show(item);
 }
 

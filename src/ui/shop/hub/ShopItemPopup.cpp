@@ -13,6 +13,7 @@
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/framework/windows/DialogWindow.h"
 #include "ui/framework/windows/WindowsProvider.h"
+#include "ui/shop/hub/BoxPreview.h"
 
 namespace Vrumble {
 
@@ -36,9 +37,10 @@ void ShopItemPopup::Show(Component& owner, const ShopItem& item, Answers answers
 
 void ShopItemPopup::Present(const ShopItem& item, const Answers& answers) {
     if (PriceIcon* price = dialog->GetInChildren<PriceIcon>()) price->ShowInfo(item.Price().get());
-    const auto accept = [view = dialog, &item, answers] {
+    if (BoxPreview* box = dialog->GetInChildren<BoxPreview>()) box->Refresh();
+    const auto accept = [view = dialog, &item, answers, shown = item.PriceText()] {
         ViewExtensions::Hide(view);
-        (item.CanBePaid() ? answers.buy : answers.lacksMoney)();
+        item.CanBePaid() ? answers.buy(item.PriceText() != shown) : answers.lacksMoney();
     };
     dialog->InitAndShow(accept, answers.leave);
 }

@@ -18,7 +18,8 @@ class ShopItem;
 class ShopItemPopup {
 public:
     struct Answers {
-        std::function<void()> buy;
+        /// Called with true when a sale has ended since the dialog told the price.
+        std::function<void(bool needConfirmation)> buy;
         std::function<void()> lacksMoney;
         /// The player has closed it, or it can't be loaded.
         std::function<void()> leave;

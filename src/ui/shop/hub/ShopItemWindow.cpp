@@ -23,11 +23,17 @@ void ShopItemWindow::Show(ShopItem& item) {
     infoLabel->SetText(item.Info());
     infoLabel->SetColor(item.View().infoFontColor);
     icon->SetSprite(item.GetIcon());
-    priceView->ShowInfo(item.Price().get());
+    ShowPrice();
+}
+
+void ShopItemWindow::ShowPrice() {
+    shownPrice = data->PriceText();
+    priceView->ShowInfo(data->Price().get());
 }
 
 void ShopItemWindow::Buy() {
     if (!IsShowing() || !data) return;
+    if (data->PriceText() != shownPrice) return ShowPrice();
     Hide();
     (data->CanBePaid() ? buyButtonClicked : didNotEnough).Raise();
 }

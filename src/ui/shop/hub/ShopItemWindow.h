@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/events/Event.h"
 #include "engine/scene/Handle.h"
 #include "ui/shop/hub/ShopPopupWindow.h"
@@ -15,7 +17,8 @@ class PriceIcon;
 class ShopItem;
 class TextGUI;
 
-/// Proposes one item of the shop. It pays nothing itself.
+/// Proposes one item of the shop. It pays nothing itself. When a sale has ended meanwhile, a press on Buy only shows
+/// the new price.
 class ShopItemWindow final : public ShopPopupWindow {
     DECLARE_TYPE(ShopItemWindow)
 public:
@@ -32,6 +35,7 @@ protected:
     void OnCreate() override;
 
 private:
+    void ShowPrice();
     void Buy();
 
     Handle<TextGUI> infoLabel;
@@ -41,6 +45,7 @@ private:
     Handle<Button> buy;
 
     ShopItem* data = nullptr;
+    std::string shownPrice;
     Event<> buyButtonClicked;
     Event<> didNotEnough;
 };

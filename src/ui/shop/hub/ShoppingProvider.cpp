@@ -133,7 +133,7 @@ void ShoppingProvider::OnItemRequested(const ShopItemRequest& request) {
 void ShoppingProvider::ShowShopItemPopupInfo(ShopItem& item) {
     if (!item.View().HasPopupInfo()) return;
     itemPopupInfos[&item].Show(*this, item,
-                               {.buy = [this, &item] { OnPurchaseItemClicked(item, nullptr, false); },
+                               {.buy = [this, &item](bool ask) { OnPurchaseItemClicked(item, nullptr, ask); },
                                 .lacksMoney = [this, &item] { notEnoughWindow->OnNotEnoughResources(item); },
                                 .leave = [] {}});
 }
