@@ -213,7 +213,7 @@ private:
         if (!countable) return Saved("gain " + reward.Type()->FullName());
         if (reward.Type() == &WealthType::Stuff::Blueprints) {
             if (countable->Amount() == 0 && !isTargeted) return Check("gain no blueprints");
-            if (!isTargeted && !anyCarNeedsThem) return Check("gain blueprints for nobody");
+            Require(isTargeted || anyCarNeedsThem, "blueprints for nobody");
             now.blueprints += countable->Amount();
             return Saved("gain blueprints");
         }

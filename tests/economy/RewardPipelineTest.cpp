@@ -93,9 +93,11 @@ TEST_F(RewardPipelineTest, GivesMoneyForWhatNoCarCanUse) {
         {std::make_shared<CarBindedBlueprints>("Juggernaut", 7), "70 Money.Bucks"},
         {Skin("Juggernaut.default"), "Skin.Juggernaut.default"},
         {Some(4, WealthType::Stuff::Fuel), "40 Money.Bucks"},  // new players ride for free
-        {Some(4, WealthType::Stuff::Blueprints), "4 Stuff.Blueprints"},
+        {Some(4, WealthType::Stuff::Blueprints), "40 Money.Bucks"},
     };
     for (const auto& each : cases) EXPECT_EQ(Processed({each.raw}), each.processed);
+    Some(4, WealthType::Stuff::Blueprints)->Gain();
+    EXPECT_EQ(Money::CurrentBucks(), 40) << "also when it is handed over as it is";
 
     Garage::ObtainSkin("Juggernaut", "default");
     EXPECT_EQ(Processed({Skin("Juggernaut.default")}), "300 Money.Bucks");

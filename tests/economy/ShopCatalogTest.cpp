@@ -10,6 +10,7 @@
 #include "app/abtests/ABSeparator.h"
 #include "app/abtests/AbGroup.h"
 #include "core/storage/CustomPrefs.h"
+#include "economy/garage/Garage.h"
 #include "economy/kinds/WealthType.h"
 #include "economy/prices/MoneyPrice.h"
 #include "economy/shop/SaleSettings.h"
@@ -113,6 +114,9 @@ TEST_F(ShopCatalogTest, HidesEndlessFuelAndFillsTheGap) {
     ShopItem* filler = nullptr;
     EXPECT_TRUE(supplies.TryGetOddItem(filler));
     EXPECT_EQ(supplies.GetAvailableItems().back(), filler);
+    Garage::SetBlueprints("Juggernaut", 1000);
+    EXPECT_EQ(supplies.GetAvailableItems().size(), 3u) << "no car can take the blueprints";
+    Garage::OpenCar("Mamba");
     ABSeparator::SetGroup("ab_001_fuel_vs_interstitial", AbGroup(0, true));
     EXPECT_EQ(supplies.GetAvailableItems().size(), 6u);
 }

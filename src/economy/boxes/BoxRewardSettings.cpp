@@ -74,9 +74,10 @@ BaseRewardList BoxRewardSettings::CalculateBoxReward(std::int32_t targetWeight, 
     BaseRewardList rewards;
     for (int i = 0; i < kinds; ++i)
         if (i != blueprints && amounts[i] > 0) rewards.push_back(weighted[i].Create(amounts[i]));
-    if (blueprints >= 0 && amounts[blueprints] > 0)
-        for (auto& share : Garage::GetDefaultCarDistributor().DistributeBlueprints(amounts[blueprints], carCount))
-            rewards.push_back(std::make_shared<CarBindedBlueprints>(std::move(share)));
+    if (blueprints < 0 || amounts[blueprints] == 0) return rewards;
+    auto shares = Garage::GetDefaultCarDistributor().DistributeBlueprints(amounts[blueprints], carCount);
+    if (shares.empty()) rewards.push_back(weighted[blueprints].Create(amounts[blueprints]));  // paid in money
+    for (auto& share : shares) rewards.push_back(std::make_shared<CarBindedBlueprints>(std::move(share)));
     return rewards;
 }
 

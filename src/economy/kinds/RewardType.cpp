@@ -101,7 +101,9 @@ std::vector<std::string> RewardType::GetAllUniquesNames() {
 }
 
 bool RewardType::IsAvailable(const RewardType* type) {
-    return type && (type != &WealthType::Stuff::Fuel || !Fuel::IsEndlessMode());
+    if (type == &WealthType::Stuff::Fuel) return !Fuel::IsEndlessMode();
+    if (type == &WealthType::Stuff::Blueprints) return !Garage::GetBlueprintableCars().empty();
+    return type;
 }
 
 RewardType::Empty& RewardType::Empty::Instance() {

@@ -3,6 +3,8 @@
 #include "core/collections/CollectionsExtensions.h"
 #include "core/settings/ResourceLoader.h"
 #include "economy/garage/Garage.h"
+#include "economy/pipeline/Reward.h"
+#include "economy/rewards/WealthReward.h"
 #include "economy/wallet/Fuel.h"
 #include "economy/wallet/Money.h"
 #include "economy/wallet/Wealth.h"
@@ -85,7 +87,11 @@ Sprite* WealthType::Stuff::GetIcon(const std::string& modelName) const {
 }
 
 void WealthType::Stuff::GainBlueprints(int carCount, std::int64_t value) {
-    Garage::DistributeBlueprintsToCars(carCount, value);
+    if (RewardType::IsAvailable(&Blueprints)) {
+        Garage::DistributeBlueprintsToCars(carCount, value);
+    } else {
+        Reward::ProcessAndGain(WealthReward::FromType(&Blueprints, value));  // which pays for them
+    }
 }
 
 WealthType::Box& WealthType::Box::Small = Declare<Box>(0, "Small", 1, 4);

@@ -148,14 +148,11 @@ std::shared_ptr<IPrice> Offer::GetPrice() {
 
 BaseRewardList Offer::GetSecondaryWealths() const {
     BaseRewardList others;
-    if (auto* complex = dynamic_cast<IComplexReward*>(reward.Get())) {
-        if (complex->Content().size() > 1) others = complex->Content();
-        if (!others.empty() && !dynamic_cast<const ICountableReward*>(others.front().get()))
-            others.erase(others.begin());
-    } else if (auto* pack = dynamic_cast<IRewardPack*>(reward.Get())) {
-        for (const auto& part : pack->Rewards())
-            if (auto base = std::dynamic_pointer_cast<IBaseReward>(part)) others.push_back(std::move(base));
-    }
+    if (!dynamic_cast<const IRewardPack*>(reward.Get())) return others;
+    for (const auto& part : Vrumble::Reward::GetFullProcessed(Lend<IReward>(*reward.Get())))
+        if (auto base = std::dynamic_pointer_cast<IBaseReward>(part)) others.push_back(std::move(base));
+    const bool hasMain = others.size() == 1 || (!others.empty() && !dynamic_cast<ICountableReward*>(others[0].get()));
+    if (hasMain) others.erase(others.begin());
     return others;
 }
 

@@ -75,7 +75,8 @@ RewardSettings::RewardPointer RewardSettings::ReplaceSkinToBlueprints(const Rewa
 RewardSettings::RewardPointer RewardSettings::ValidateBlueprintsReward(const RewardPointer& blueprints) const {
     const std::int64_t amount = AmountOf(*blueprints);
     const auto* targeted = dynamic_cast<const ITargetedReward*>(blueprints.get());
-    const bool isUseless = IsBlueprintsForbidden() || (targeted && IsCarMaximum(targeted->Target(), amount));
+    const bool isUseless = IsBlueprintsForbidden() || (targeted ? IsCarMaximum(targeted->Target(), amount)
+                                                                : !RewardType::IsAvailable(blueprints->Type()));
     return isUseless ? ReplaceBlueprintsToBucks(amount) : blueprints;
 }
 

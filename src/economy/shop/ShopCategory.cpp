@@ -42,7 +42,8 @@ bool ShopCategory::TryGetOddItem(ShopItem*& item) const {
 
 std::vector<ShopItem*> ShopCategory::GetAvailableItems() {
     std::vector<ShopItem*> shown = GetItems(&ShopItem::IsAvailable);
-    if (ShopItem* filler = nullptr; shown.size() % 2 == 1 && TryGetOddItem(filler)) shown.push_back(filler);
+    ShopItem* filler = nullptr;
+    if (shown.size() % 2 == 1 && TryGetOddItem(filler) && filler->IsAvailable()) shown.push_back(filler);
     return shown;
 }
 

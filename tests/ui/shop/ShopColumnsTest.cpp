@@ -4,6 +4,7 @@
 
 #include "SetFields.h"
 #include "TemporaryFolder.h"
+#include "economy/garage/Garage.h"
 #include "economy/offers/OfferSettings.h"
 #include "economy/shop/ShopCatalog.h"
 #include "economy/shop/ShopCategory.h"
@@ -102,6 +103,20 @@ TEST_F(ShopColumnsTest, WithoutAShopACategoryOpensAlone) {
     for (const char* button : {"Gold 20", "Cancel", "Gold 20", "Buy", "Ok", "Close"}) Press(button);
     EXPECT_EQ(OnDisk(gold), 20);
     EXPECT_THAT(NavigableWindow::History(), testing::IsEmpty());
+}
+
+TEST_F(ShopColumnsTest, BlueprintsAreSoldAsLongAsACarCanTakeThem) {
+    OpenHub();
+    Hold(gold, 30);
+    Garage::SetBlueprints("Juggernaut", 880);
+    ClickableWealth::InvokeWealthClicked(&WealthType::Stuff::Fuel);
+    StepSeconds(0.4);
+    for (const char* button : {"Blueprints60", "Buy", "Ok"}) Press(button);
+    EXPECT_EQ(Wealth::Load()->GetGarage().Cars().at("Juggernaut").blueprints, 940);
+    EXPECT_FALSE(Reach("Blueprints60"));
+    Garage::OpenCar("Mamba");
+    Step(3);
+    EXPECT_TRUE(Reach("Blueprints60"));
 }
 
 TEST_F(ShopColumnsTest, DevelopersOpenAnyOffer) {

@@ -122,8 +122,9 @@ protected:
         std::vector<Trade> trades;
         for (ShopCategory& category : ShopCatalog::Current().Categories()) {
             category.ApplySale(sale);
-            std::vector<ShopItem*> items = category.GetItems([](const ShopItem&) { return true; });
-            if (ShopItem* filler = nullptr; category.TryGetOddItem(filler)) items.push_back(filler);
+            std::vector<ShopItem*> items = category.GetItems(&ShopItem::IsAvailable);
+            if (ShopItem* filler = nullptr; category.TryGetOddItem(filler) && filler->IsAvailable())
+                items.push_back(filler);
             for (ShopItem* item : items)
                 trades.push_back(Priced(item->Reward()->Name(), *item->Price(), YieldOf({item->GetReward()})));
         }

@@ -34,12 +34,21 @@ void ShopCategoryView::Init(ShopCategory& category, ShopCounter& owner) {
         background->SetSprite(category.CustomBackground());
         background->Owner().SetActive(true);
     }
+    Unlock();
+    // A purchase may fill the last car with blueprints, and a new car can take them again.
+    const auto available = [&category] { return category.GetAvailableItems(); };
+    availability.Dispose();
+    availability = Own(Streams::Changes<std::vector<ShopItem*>>(available).Subscribe(
+        [this](const std::vector<ShopItem*>& offered) { ShowItems(offered); }));
+}
+
+void ShopCategoryView::ShowItems(const std::vector<ShopItem*>& offered) {
     for (ShopItemView* tile : std::exchange(items, {})) DestroyNow(&tile->Owner());
     firstItem->Owner().SetActive(true);
-    for (ShopItem* item : category.GetAvailableItems()) AddTile(*item);
+    for (ShopItem* item : offered) AddTile(*item);
     firstItem->Owner().SetActive(false);
-    Unlock();
     ArrangeItems();
+    InvokeSizeChanged();
 }
 
 void ShopCategoryView::AddTile(ShopItem& item) {

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/events/Disposable.h"
 #include "engine/math/Vector2.h"
 #include "engine/scene/Handle.h"
 #include "ui/shop/columns/BaseShopCategoryView.h"
@@ -37,6 +38,7 @@ public:
     void Unlock();
 
 private:
+    void ShowItems(const std::vector<ShopItem*>& offered);
     void AddTile(ShopItem& item);
     void Buy(ShopItem& item, bool needConfirmation);
     void ShowPopup(ShopItemView& tile);
@@ -51,6 +53,7 @@ private:
     ShopCategory* data = nullptr;
     Handle<ShopCounter> counter;
     std::vector<Handle<ShopItemView>> items;
+    Disposable availability;  ///< watches which items this player can use
 };
 
 }  // namespace Vrumble

@@ -6,9 +6,7 @@
 
 #include "economy/garage/Garage.h"
 #include "economy/offers/Offer.h"
-#include "economy/pipeline/Reward.h"
 #include "economy/rewards/IBaseReward.h"
-#include "economy/rewards/IRewardPack.h"
 #include "economy/widgets/PriceIcon.h"
 #include "engine/events/Stream.h"
 #include "engine/events/Streams.h"
@@ -45,11 +43,8 @@ void OnetimeOfferWindow::OnAssign() {
 
 void OnetimeOfferWindow::ShowRewards() {
     for (LabeledIcon* copy : std::exchange(copies, {})) DestroyNow(&copy->Owner());
-    auto* complex = dynamic_cast<IComplexReward*>(Data()->Reward());
-    if (!complex) return;
     bool isFirst = true;
-    for (const auto& reward : complex->Content()) {
-        if (!dynamic_cast<const ICountableReward*>(reward.get()) || !Reward::IsAvailable(reward.get())) continue;
+    for (const auto& reward : Data()->GetSecondaryWealths()) {
         if (!std::exchange(isFirst, false))
             copies.push_back(Instantiate(*rewardView.Get(), rewardView->GetTransform().Parent()));
         (copies.empty() ? rewardView : copies.back())->Show(*reward);
