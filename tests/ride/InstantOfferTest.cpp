@@ -12,6 +12,9 @@
 #include "engine/scene/Scenes.h"
 #include "ride/RideSceneTest.h"
 #include "ui/ride/end/StatsScreen.h"
+#include "ui/shop/columns/ShopCategoryWindow.h"
+#include "ui/shop/fuel/RefuelWindow.h"
+#include "ui/widgets/FuelPresentor.h"
 
 namespace Vrumble {
 
@@ -58,6 +61,25 @@ TEST_F(InstantOfferTest, CanBeLeft) {
     for (const char* button : {"Close", "Leave"}) Press(button);
     EXPECT_TRUE(Scenes::FindFirst<StatsScreen>());
     EXPECT_EQ(Money::Get(WealthType::Money::Gold), 110);
+}
+
+TEST_F(InstantOfferTest, LeadsToTheGoldThatIsMissing) {
+    Money::Put(WealthType::Money::Gold, -100);
+    Money::Put(WealthType::Money::Bolts, 50);
+    EndRide();
+    Press("Buy offer");
+    EXPECT_TRUE(Sight::Reads("Not enough gold"));
+    StepSeconds(1);
+    for (const char* button : {"Buy", "Buy offer"}) Press(button);
+    EXPECT_EQ(OnDisk(WealthType::Money::Gold), 20);
+    EXPECT_TRUE(Scenes::FindFirst<StatsScreen>());
+}
+
+TEST_F(InstantOfferTest, TheShopThatComesWithItLeavesFuelToTheRide) {
+    FuelPresentor::RefuelButtonClicked().Raise();
+    StepSeconds(0.3);
+    EXPECT_TRUE(Scenes::FindFirst<RefuelWindow>()->IsShowing());
+    EXPECT_FALSE(Scenes::FindFirst<ShopCategoryWindow>()->IsShowing());
 }
 
 TEST_F(InstantOfferTest, IsSkippedOnceItIsBought) {

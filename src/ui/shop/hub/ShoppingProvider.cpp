@@ -24,8 +24,9 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(ShoppingProvider, BASES(DisposableBehaviour) FIELDS(shopItemWindow, confirmWindow, purchaseResultView,
-                                                                notEnoughWindow, shopWindow, shopCategoryWindow))
+DEFINE_TYPE(ShoppingProvider,
+            BASES(DisposableBehaviour) FIELDS(shopItemWindow, confirmWindow, purchaseResultView, notEnoughWindow,
+                                              shopWindow, shopCategoryWindow, sellsFuel))
 
 namespace {
 
@@ -66,7 +67,7 @@ void ShoppingProvider::OnStart() {
         Purchase::ItemRequested().Subscribe([this](const ShopItemRequest& request) { OnItemRequested(request); }));
     AddToThis(
         ClickableWealth::WealthClicked().Subscribe([this](const WealthType* type) { OnWealthTypeClicked(type); }));
-    AddToThis(FuelPresentor::RefuelButtonClicked().Subscribe([this] { OnRefuelButtonClicked(); }));
+    if (sellsFuel) AddToThis(FuelPresentor::RefuelButtonClicked().Subscribe([this] { OnRefuelButtonClicked(); }));
     if (HasShop()) Serve(*shopWindow.Get());
     if (shopCategoryWindow) Serve(*shopCategoryWindow.Get());
 }

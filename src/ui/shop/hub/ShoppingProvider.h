@@ -72,6 +72,7 @@ private:
     Handle<NotEnoughWindow> notEnoughWindow;
     Handle<ShopWindow> shopWindow;                  ///< may be missing
     Handle<ShopCategoryWindow> shopCategoryWindow;  ///< serves while there is no shop; may be missing
+    bool sellsFuel = true;                          ///< otherwise the scene itself answers the refuel button
 
     std::map<const ShopItem*, ShopItemPopup> itemPopupInfos;
     Disposable confirmTie;

@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "app/analytics/PurchasesLog.h"
 #include "app/profile/Profile.h"
 #include "core/base/WhileAlive.h"
 #include "core/localization/Localizer.h"
@@ -12,7 +11,6 @@
 #include "economy/rewards/IBaseReward.h"
 #include "economy/widgets/PriceIcon.h"
 #include "economy/widgets/WealthBar.h"
-#include "engine/base/Format.h"
 #include "engine/events/Disposable.h"
 #include "engine/events/Stream.h"
 #include "engine/events/Streams.h"
@@ -28,7 +26,6 @@
 #include "ui/framework/showables/IShowable.h"
 #include "ui/framework/texts/TextGUI.h"
 #include "ui/shop/hub/ConfirmWindow.h"
-#include "ui/shop/hub/ShoppingProvider.h"
 
 namespace Vrumble {
 
@@ -104,14 +101,11 @@ void DefaultOfferWindow::DisableCloseButton() {
 
 void DefaultOfferWindow::OnPurchaseClicked() {
     if (!Data()) return;
-    if (!Data()->IsGoldPrice() || !Data()->GetPrice()) {
-        ProceedPurchase();
-    } else if (const auto price = Data()->GetGoldPrice(); price->IsSufficientFunds()) {
+    const auto price = Data()->IsGoldPrice() ? Data()->GetPrice() : nullptr;
+    if (price && price->IsSufficientFunds()) {
         AskToConfirm();
     } else {
-        PurchasesLog().AddText(
-            Format("Tried to spend {0} gold, but it's too much; redirecting to shop", price->Amount()));
-        ShoppingProvider::InsufficientGoldRecieved().Raise(*price, "offer_gold");
+        ProceedPurchase();
     }
 }
 

@@ -21,6 +21,7 @@
 #include "engine/scene/Transform.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
+#include "ui/shop/hub/ShoppingProvider.h"
 
 namespace Vrumble {
 
@@ -55,20 +56,29 @@ void OfferWindow::CloseAndDestroy() {
 bool OfferWindow::ProceedPurchase() {
     const OfferPointer offer = data;
     std::optional<ShowableRewardList> gained;
+    bool lacksGold = false;
     if (offer) {
         const SaveBatch batch;
         Purchase::Provide(*offer, [&](const PurchaseResult& result) {
+            lacksGold = result.IsInsufficientFunds();
             if (!result.IsSuccess()) return;
             gained = offer->OnPurchase();
             GainExtras();
         });
     }
     (gained ? onPurchaseSound : onFailureSound).Play();
+    if (lacksGold) RedirectToShop();
     if (!gained) return false;
     RewardProcessingHelper::ShowRewards_AlreadyProcessed(std::move(*gained), WindowName(), RewardGainPolicy::Manually);
     CloseAndDestroy();
     if (GlobalCommands::ShowDialog().HasExecutor()) GlobalCommands::ShowDialog().Execute(messageThanks);
     return true;
+}
+
+void OfferWindow::RedirectToShop() const {
+    const auto price = data->GetGoldPrice();
+    PurchasesLog().AddText(Format("Tried to spend {0} gold, but it's too much; redirecting to shop", price->Amount()));
+    ShoppingProvider::InsufficientGoldRecieved().Raise(*price, "offer_gold");
 }
 
 std::string OfferWindow::DiscountText() const {

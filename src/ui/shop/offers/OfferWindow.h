@@ -52,7 +52,8 @@ protected:
     /// Saved together with the price and the offer's own rewards.
     virtual void GainExtras() {}
 
-    /// Pays, hands over, shows the rewards and closes the window. False when it couldn't be paid.
+    /// Pays, hands over, shows the rewards and closes the window. False when it couldn't be paid; the shop then
+    /// proposes the gold that is missing.
     bool ProceedPurchase();
     /// "35%"
     std::string DiscountText() const;
@@ -62,6 +63,8 @@ protected:
     DisposableSet offerWatches;  ///< end with the next `Assign`
 
 private:
+    void RedirectToShop() const;
+
     SoundActivator onPurchaseSound{"purchase"};
     SoundActivator onFailureSound{"locked"};
     LocalizableString messageThanks{"messages.purchase_thanks"};
