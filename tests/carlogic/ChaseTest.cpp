@@ -2,8 +2,10 @@
 #include "carlogic/ai/FakerTargetProvider.h"
 #include "carlogic/ai/SimpleAIDemeanor.h"
 #include "carlogic/ai/SimpleTargetProvider.h"
+#include "core/graphics/RideCamera.h"
 #include "core/names/Literals.h"
 #include "core/physics/LayerTable.h"
+#include "engine/graphics/Camera.h"
 #include "engine/physics/PhysicsTest.h"
 #include "vehicles/DrivenCar.h"
 #include "world/map/MapPreset.h"
@@ -100,14 +102,24 @@ TEST_F(ChaseTest, BeginsAsItIsTold) {
     EXPECT_NEAR(car.GetBody()->Velocity().x, 14, 0.01f);
 }
 
-TEST_F(ChaseTest, CantReachWhatNoRoadLeadsTo) {
+TEST_F(ChaseTest, GivesUpUnseenWhereNoRoadLeadsToItsTarget) {
     Roadmap::InitInstance(*Assets::Create<NoRoads>("nowhere"));
-    VehicleController& near = Chase({0, 0, 30});
+    const auto givesUp = [this](float distance) {
+        VehicleController& car = Chase({0, 0, distance});
+        StepSeconds(0.5);
+        return car.IsDestroyed();
+    };
+    EXPECT_FALSE(givesUp(60)) << "so far it drives across";
+    EXPECT_TRUE(givesUp(150));
+
+    auto* camera = SceneObject::Create("Camera")->Add<Camera>();
+    camera->GetTransform().SetPositionAndRotation({0, 50, 0}, Quaternion::Euler(90, 0, 0));
+    RideCamera::SetCurrent(camera);
+    EXPECT_FALSE(givesUp(150));
+    target.SetPosition({0, 0, 150});
+    const VehicleController& plain = Launch(*Assets::Create<SimpleAIDemeanor>("plain"));
     StepSeconds(0.5);
-    EXPECT_FALSE(near.IsDestroyed()) << "so far it drives across";
-    VehicleController& far = Chase({0, 0, 150});
-    StepSeconds(0.5);
-    EXPECT_TRUE(far.IsDestroyed());
+    EXPECT_FALSE(plain.IsDestroyed());
 }
 
 TEST_F(ChaseTest, SomeChangeTheirTargetOnceASecond) {

@@ -137,7 +137,7 @@ Vector3 ChasingDriver::ChooseTargetPoint(const Transform& target) {
     SetHaste(GetHaste(target, Distance(Place().Position(), target.Position())));
     const Roadmap* roads = Roadmap::Current();
     const std::vector<Cell> path = roads ? roads->FindPath(here, there) : std::vector{there};
-    if (path.empty()) host->Crash(DamageSource::FromName("punish"));
+    if (path.empty()) GiveUp();
     return path.size() > 1 ? Map::Cell2Position(path[1]) : target.Position();
 }
 
@@ -176,9 +176,14 @@ void ChasingDriver::LookAround(const Transform& target, Vector3 goal) {
     seesTarget = Distance(Place().Position(), target.Position()) < sight && isFree(goal);
     detour.reset();
     if (seesTarget) return;
-    if (!route.Find(Place().Position(), target.Position())) return host->Crash(DamageSource::FromName("punish"));
+    if (!route.Find(Place().Position(), target.Position())) GiveUp();
     const Vector3 next = route.GetPointAhead(Place().Position(), RoadLookahead);
     if (!isFree(next)) detour = sensor->GetNextPointTo(next);
+}
+
+/// In the picture it drives on as well as it can: nobody may see a car blow up by itself.
+void ChasingDriver::GiveUp() const {
+    if (!CarExtensions::IsSeen(*host)) host->Crash(DamageSource::FromName("punish"));
 }
 
 DrivingInput ChasingDriver::SteerAround() const {

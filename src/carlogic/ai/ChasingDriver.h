@@ -39,6 +39,8 @@ private:
     float GetHaste(const Transform& target, float distance) const;
     void SetHaste(float haste);
     void LookAround(const Transform& target, Vector3 goal);
+    /// Wrecks a car that no way leads on, which makes room for another.
+    void GiveUp() const;
     void SwapSides();
 
     DrivingInput SteerAround() const;

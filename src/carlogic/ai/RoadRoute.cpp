@@ -8,31 +8,23 @@
 namespace Vrumble {
 namespace {
 
-constexpr int FieldRange = 2;  ///< cells; so far one drives where there is no road
+constexpr int FieldRange = 4;  ///< cells; so far one drives where there is no road
 
 Vector3 GetNearestPoint(Vector3 from, Vector3 to, Vector3 place) {
     const Vector3 way = to - from;
     return from + way * std::clamp(Dot(place - from, way) / way.SquaredLength(), 0.f, 1.f);
 }
 
-std::vector<Vector3> FindWay(Vector3 from, Vector3 to) {
-    std::vector<Vector3> way{PhysicsExtensions::SetY(to, 0)};
-    const Roadmap* roadmap = Roadmap::Current();
-    if (!roadmap) return way;
-    const Cell start = roadmap->GetNearestRoad(from), goal = roadmap->GetNearestRoad(to);
-    const std::vector<Cell> cells = roadmap->FindPath(start, goal);
-    if (cells.empty() && start.InRange(FieldRange, goal)) return way;
-    way.clear();
-    std::ranges::transform(cells, std::back_inserter(way), Map::Cell2Position);
-    return way;
-}
-
 }  // namespace
 
 bool RoadRoute::Find(Vector3 from, Vector3 to) {
-    std::vector<Vector3> way = FindWay(from, to);
-    if (way.empty()) return false;
-    points = std::move(way);
+    points.assign(1, PhysicsExtensions::SetY(to, 0));
+    const Roadmap* roadmap = Roadmap::Current();
+    if (!roadmap) return true;
+    const std::vector<Cell> cells = roadmap->FindPath(roadmap->GetNearestRoad(from), roadmap->GetNearestRoad(to));
+    if (cells.empty()) return Map::Position2Cell(from).InRange(FieldRange, Map::Position2Cell(to));
+    points.clear();
+    std::ranges::transform(cells, std::back_inserter(points), Map::Cell2Position);
     return true;
 }
 
