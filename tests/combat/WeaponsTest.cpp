@@ -202,6 +202,24 @@ TEST_F(WeaponsTest, MinesOutliveTheirCarAndGoOffOnce) {
     EXPECT_TRUE(Scenes::FindAll<Projectile>().empty());
 }
 
+TEST_F(WeaponsTest, MinesStayWithAPlayerWhoGetsAnotherCar) {
+    GunController& layer = Mount({Entry("Mines").weaponAsset, nullptr});
+    layer.Attack();
+    car->Crash(DamageSource::FromName("test"));
+    VehicleController& revived =
+        VehicleCatalogue::GetVehicleAsset("Juggernaut").CreateVehicle({.place = Vector3(0, 0, -3)});
+    VehicleRegistry::RegisterPlayer(&revived);
+    StepSeconds(0.2);
+    ASSERT_FALSE(Scenes::FindAll<Projectile>().empty()) << "he has set it off";
+    revived.GetTransform().SetPosition({20, 0, 0});
+
+    const Body* wrecker = nullptr;
+    VehicleController& cop = Cop({0, 0, -3});
+    listening.Add(cop.Crashed().Subscribe([&](const DamageSource& source) { wrecker = source.Initiator(); }));
+    StepSeconds(0.2);
+    EXPECT_EQ(wrecker, revived.GetBody());
+}
+
 TEST_F(WeaponsTest, MeleeWeaponsWreckThreePatrolsAndWearOnlyOnCars) {
     for (const auto& [name, from, push] :
          {std::tuple("Ram", Vector3(0, 0, 6.5f), Vector3(0, 0, -5)), {"Blades", Vector3(3, 0, 0), Vector3(-8, 0, 0)}}) {

@@ -17,6 +17,7 @@
 #include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/damage/DamageEffects.h"
+#include "vehicles/registry/VehicleRegistry.h"
 
 namespace Vrumble {
 
@@ -44,9 +45,9 @@ std::vector<Handle<VehicleController>> Explosion::FindVictims() const {
         VehicleController* car = CarExtensions::GetCar(*collider);
         if (!car || std::ranges::count(victims, car, &Handle<VehicleController>::Get) > 0) continue;
         Body* body = car->GetBody();
-        if (std::ranges::count(exclusives, body->Id()) == 0) {
+        if (!spared.Contain(*body)) {
             victims.push_back(car);
-        } else if (body != initiator) {
+        } else if (body != initiator && !VehicleRegistry::HasBeenPlayer(body)) {
             Console::Warning(Format("Explosion with initiator {0} has {1} in exclusives",
                                     initiator ? initiator->Name() : "null", body->Name()));
         }
@@ -74,7 +75,7 @@ void Explosion::Attack(const Transform& attackOrigin) {
 }
 
 void Explosion::DontAttack(const Body& body) {
-    exclusives.push_back(body.Id());
+    spared.Add(body);
 }
 
 void Explosion::SetInitiator(Body* value) {

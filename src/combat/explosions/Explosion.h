@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "combat/explosions/Force.h"
+#include "combat/explosions/SparedBodies.h"
 #include "combat/weapons/attacks/IAttackProvider.h"
 #include "core/names/Literals.h"
 #include "engine/physics/LayerMatrix.h"
@@ -60,7 +61,7 @@ private:
     void ShowEffect() const;
 
     Handle<Body> initiator;
-    std::vector<ObjectId> exclusives;  ///< bodies
+    SparedBodies spared;
     OwnEvent attackProvided;
 };
 

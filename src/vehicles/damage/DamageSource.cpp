@@ -3,7 +3,9 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/SceneObject.h"
+#include "vehicles/VehicleController.h"
 #include "vehicles/damage/Damage.h"
+#include "vehicles/registry/VehicleRegistry.h"
 
 namespace Vrumble {
 
@@ -34,6 +36,11 @@ DamageSource DamageSource::FromCollision(const Collision& collision) {
         CollisionDamageSource{collider ? *source.AsThing() : ComponentDamageSource(), body ? body->Name() : ""};
     source.initiator = collision.body;
     return source;
+}
+
+Body* DamageSource::Initiator() const {
+    const VehicleController* player = VehicleRegistry::CurrentPlayer();
+    return player && VehicleRegistry::HasBeenPlayer(initiator) ? player->GetBody() : initiator.Get();
 }
 
 void DamageSource::SetInitiator(Body* value) {

@@ -68,8 +68,8 @@ public:
     const std::string& Name() const { return name; }
     const std::string& Type() const { return type; }
 
-    /// The body that is to blame, or null.
-    Body* Initiator() const { return initiator; }
+    /// The body that is to blame, or null. For a car that the player has lost he answers with his present one.
+    Body* Initiator() const;
     void SetInitiator(Body* value);
 
     /// A hit that comes from this source.

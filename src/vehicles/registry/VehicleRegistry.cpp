@@ -58,6 +58,10 @@ bool VehicleRegistry::IsPlayer(const Body* body) {
     return body && player && player->GetBody() == body;
 }
 
+bool VehicleRegistry::HasBeenPlayer(const Body* body) {
+    return body && body->Owner().Tag() == Literals::TAG::Player;
+}
+
 bool VehicleRegistry::IsVehicle(const Body* body, VehicleController*& vehicle) {
     vehicle = dynamic_cast<VehicleController*>(DamageableRegistry::Find(body));
     return vehicle;

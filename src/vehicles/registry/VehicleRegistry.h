@@ -39,6 +39,8 @@ public:
     static bool TryRegisterToGrouped(CarGroup group, VehicleController& vehicle);
 
     static bool IsPlayer(const Body* body);
+    /// Whether it is the player's car, or the wreck of one that he had earlier in the ride.
+    static bool HasBeenPlayer(const Body* body);
     /// Whether the body is that of a registered vehicle; `vehicle` becomes it, or null.
     static bool IsVehicle(const Body* body, VehicleController*& vehicle);
 

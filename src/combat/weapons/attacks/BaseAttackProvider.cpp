@@ -22,13 +22,12 @@ DamageSource BaseAttackProvider::GetDamageSource(const IWeapon& weapon) const {
 }
 
 void BaseAttackProvider::DontAttack(const Body& body) {
-    exclusives.insert(body.Id());
+    spared.Add(body);
 }
 
 IDamageable* BaseAttackProvider::CanDamage(const Collider& collider) const {
     const Body* body = collider.GetBody();
-    if (!body || collider.IsTrigger() || exclusives.contains(body->Id()) || attacked.contains(body->Id()))
-        return nullptr;
+    if (!body || collider.IsTrigger() || spared.Contain(*body) || attacked.contains(body->Id())) return nullptr;
     return Damageable::IsDamagable(collider);
 }
 

@@ -4,6 +4,7 @@
 #include <unordered_set>
 #include <vector>
 
+#include "combat/explosions/SparedBodies.h"
 #include "combat/weapons/attacks/IAttackProvider.h"
 #include "engine/events/Event.h"
 #include "engine/scene/Handle.h"
@@ -47,8 +48,8 @@ protected:
 
 private:
     Event<const AttackResult&> attackProvided;
-    std::unordered_set<ObjectId> exclusives;  ///< bodies
-    std::unordered_set<ObjectId> attacked;    ///< bodies
+    SparedBodies spared;
+    std::unordered_set<ObjectId> attacked;  ///< bodies
 };
 
 }  // namespace Vrumble::WeaponSystem
