@@ -1,5 +1,8 @@
 #include "server/Archive.h"
 
+#include <sys/stat.h>
+
+#include <algorithm>
 #include <charconv>
 #include <ctime>
 #include <mutex>
@@ -19,6 +22,14 @@ std::string PlainName(std::string name) {
     return name.substr(0, 100);
 }
 
+/// As the game counts it: seconds since 1970 on the clock of this place.
+std::int64_t LocalWriteTime(const fs::path& file) {
+    struct stat about {};
+    std::tm local{};
+    if (stat(file.c_str(), &about) != 0 || !localtime_r(&about.st_mtime, &local)) return 0;
+    return about.st_mtime + local.tm_gmtoff;
+}
+
 }  // namespace
 
 std::optional<std::string> Archive::FindConfig(std::int64_t branch, std::int64_t lastUpdate) const {
@@ -31,7 +42,10 @@ std::optional<std::string> Archive::FindConfig(std::int64_t branch, std::int64_t
         if (!name.starts_with(prefix)) continue;
         std::int64_t time = 0;
         const char* end = name.data() + name.size();
-        if (std::from_chars(name.data() + prefix.size(), end, time).ptr != end || time <= newest) continue;
+        if (std::from_chars(name.data() + prefix.size(), end, time).ptr != end) continue;
+        // The name is up to ten seconds too old, and doesn't change when somebody edits the bundle.
+        time = std::max(time, LocalWriteTime(entry.path()));
+        if (time <= newest) continue;
         newest = time;
         found = entry.path();
     }

@@ -362,8 +362,7 @@ TEST_F(WeaponsTest, FaultyWeaponIsNamedAndTheOldOneStays) {
 }
 
 TEST(WeaponAssetsMapTest, ListsEveryWeaponAndFindsThemByPartsOfNames) {
-    WeaponAssetsMap& map = WeaponAssetsMap::Current();
-    map.Init();
+    const WeaponAssetsMap& map = WeaponAssetsMap::Current();
     for (WeaponAsset* weapon : Assets::LoadAll<WeaponAsset>("Weapons")) {
         EXPECT_EQ(map.GetFromName(weapon->Name()), weapon);
         EXPECT_EQ(weapon->FindFault(), "");

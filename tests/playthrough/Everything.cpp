@@ -402,7 +402,7 @@ private:
     void VisitDevelopersWindows() {
         PlatformConditioned::OnDevObjAppears();
         ReloadMenu();
-        Show({"Settings", "Developer"}, "developer");
+        Show({"Settings", "Developer", "Export settings"}, "developer");
         Show({"Back", "All offers"}, "all-offers");
         GoHome();
         Press({"menu.league"});

@@ -53,7 +53,7 @@ void PlaySettingsWindows(Player& player) {
             };
             show({"Settings"}, "settings");
             show({"Boxes"}, "boxes");
-            show({"Back", "Developer"}, "developer");
+            show({"Back", "Developer", "Export settings"}, "developer");
             show({"Back", "Support"}, "support");
             EnterCommand(player, "~/info ab");
             show({}, "console");

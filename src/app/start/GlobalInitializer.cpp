@@ -11,6 +11,7 @@
 #include "app/online/RemoteConfig.h"
 #include "app/profile/PlayerRecord.h"
 #include "app/profile/Profile.h"
+#include "combat/weapons/assets/WeaponAssetsMap.h"
 #include "core/app/PlatformConditioned.h"
 #include "core/logs/Log.h"
 #include "core/storage/CustomPrefs.h"
@@ -147,6 +148,9 @@ Routine GlobalInitializer::InitAbTests() {
     Own(ABSeparator::ObservableInitialize().Subscribe());
     Own(RemoteConfig::ObservableInitialize().Subscribe([](const ConfigBundle& bundle) {
         Console::Log(Format("remote config initialized by {0} configs", bundle.Count()));
+        // Loading all weapons takes a while, which players without a bundle are spared.
+        using WeaponSystem::WeaponAssetsMap;
+        if (bundle.Count() > 0) WeaponAssetsMap::RemoteConfigurer::LoadFromBundle(WeaponAssetsMap::Current());
     }));
 }
 

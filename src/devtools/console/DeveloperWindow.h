@@ -10,6 +10,8 @@ class TextField;
 
 namespace Vrumble {
 
+class TextGUI;
+
 /// Shortcuts for developers. In a player's build it removes itself.
 class DeveloperWindow final : public NavigableWindow {
     DECLARE_TYPE(DeveloperWindow)
@@ -21,12 +23,15 @@ public:
     void GainTyres();
     void SetLastDailyBonusClaimAsYesterday();
     void ResetDailyBonuses();
+    /// Packs the police and the weapons as they are into a bundle for the game server, and shows where it lies.
+    void ExportSettings();
 
 protected:
     void OnStart() override;
 
 private:
     Handle<TextField> tyresInput;
+    Handle<TextGUI> exportedFile;
 };
 
 }  // namespace Vrumble

@@ -1,6 +1,7 @@
 #include <httplib.h>
 #include <csignal>
 #include <map>
+#include <regex>
 
 #include "OnlineTest.h"
 #include "ServerProcess.h"
@@ -10,11 +11,18 @@
 #include "app/online/RemoteConfig.h"
 #include "app/profile/PlayerRecord.h"
 #include "app/profile/Profile.h"
+#include "combat/weapons/WeaponData.h"
+#include "combat/weapons/assets/WeaponAsset.h"
 #include "core/logs/LogUpload.h"
 #include "core/storage/Serializers.h"
 #include "core/storage/Zip.h"
 #include "core/web/Encrypter.h"
+#include "devtools/console/DeveloperWindow.h"
+#include "engine/assets/Assets.h"
 #include "engine/platform/PrivateSettings.h"
+#include "engine/scene/Scenes.h"
+#include "ride/police/EnemyTypeSettingsSuite.h"
+#include "ui/framework/texts/TextGUI.h"
 
 using namespace Vrumble;
 using testing::HasSubstr;
@@ -186,7 +194,8 @@ TEST_F(GameServerTest, SendsAnExportedBundleOnce) {
     EXPECT_EQ(previous, exported);
     EXPECT_FALSE(RemoteConfig::HasPrevConfig(0, previous));
     std::filesystem::create_directories(server.Folder() / "configs");
-    std::filesystem::rename(exported, server.Folder() / "configs" / exported.filename());
+    const std::filesystem::path served = server.Folder() / "configs" / exported.filename();
+    std::filesystem::rename(exported, served);
 
     EXPECT_EQ(Finish(RemoteConfig::ObservableInitialize()).Count(), 1u);
     ScoreAnswer settings;
@@ -196,6 +205,31 @@ TEST_F(GameServerTest, SendsAnExportedBundleOnce) {
 
     std::filesystem::remove(Files::DataFolder() / "RemoteConfig/config.bundle");
     EXPECT_EQ(Finish(RemoteConfig::ObservableInitialize()).Count(), 0u) << "nothing is newer than the last one";
+    std::filesystem::last_write_time(served, std::filesystem::last_write_time(served) + std::chrono::minutes(1));
+    EXPECT_EQ(Finish(RemoteConfig::ObservableInitialize()).Count(), 1u) << "somebody has changed it";
+}
+
+TEST_F(GameServerTest, PoliceAndWeaponsFollowWhatDevelopersExport) {
+    RemoteConfig::SetCurrentBranch(1);  // as any start leaves it
+    auto* window = Instantiate(*Assets::Load<DeveloperWindow>("Prefabs/UI/DeveloperWindow"));
+    window->ExportSettings();
+    const std::filesystem::path exported = window->GetTransform().Find("Page/Exported file")->Get<TextGUI>()->GetText();
+    std::vector<Zip::Entry> entries = Zip::Unpack(Files::Read(exported).value_or(""));
+    const auto change = [&](const std::string& name, const std::string& number, const std::string& value) {
+        const auto entry = std::ranges::find(entries, name, &Zip::Entry::name);
+        ASSERT_NE(entry, entries.end()) << name;
+        entry->content =
+            std::regex_replace(entry->content, std::regex('"' + number + "\": [0-9.]+"), '"' + number + "\": " + value);
+    };
+    change("weapons/Minigun.json", "damage", "77");
+    change("enemies/suite_numbers.json", "earlyGameMaxMission", "0");
+    Files::Write(server.Folder() / "configs" / exported.filename(), Zip::Pack(entries));
+
+    ASSERT_TRUE(EnemyTypeSettingsSuite::Current().IsEarlyGame());
+    Scenes::Load(0);
+    const auto* minigun = Assets::Load<WeaponSystem::WeaponAsset>("Weapons/Minigun");
+    RunUntil([&] { return minigun->Data().damage == 77; });
+    EXPECT_FALSE(EnemyTypeSettingsSuite::Current().IsEarlyGame());
 }
 
 TEST_F(GameServerTest, KeepsTheLogsThatPlayersSend) {

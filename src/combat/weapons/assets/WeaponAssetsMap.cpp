@@ -38,10 +38,14 @@ ConfigContainers WeaponAssetsMap::GetData() const {
     return data;
 }
 
-std::filesystem::path WeaponAssetsMap::RemoteConfigurer::PackToBundle(const WeaponAssetsMap& map) {
+ConfigContainers WeaponAssetsMap::RemoteConfigurer::GetContainers(const WeaponAssetsMap& map) {
     ConfigContainers containers = map.GetData();
     for (auto& [name, json] : containers) name.insert(0, key);
-    return RemoteConfig::PackToBundle(containers);
+    return containers;
+}
+
+std::filesystem::path WeaponAssetsMap::RemoteConfigurer::PackToBundle(const WeaponAssetsMap& map) {
+    return RemoteConfig::PackToBundle(GetContainers(map));
 }
 
 void WeaponAssetsMap::RemoteConfigurer::LoadFromBundle(const WeaponAssetsMap& map) {

@@ -13,8 +13,8 @@ namespace Vrumble::WeaponSystem {
 
 class WeaponAsset;
 
-/// All weapons by the names of their assets. Their tuning can be packed for the remote configuration and read from it;
-/// the game does neither by itself.
+/// All weapons by the names of their assets. The start-up reads their tuning from the remote configuration, and the
+/// developers' window packs it for one.
 class WeaponAssetsMap final : public ScriptableSettings<WeaponAssetsMap>, public IConfigSettings {
     DECLARE_TYPE(WeaponAssetsMap)
 public:
@@ -22,12 +22,15 @@ public:
         /// What the name of a weapon's entry begins with.
         static constexpr const char* key = "weapons/";
 
+        /// Each weapon's tuning by the name of its entry.
+        static ConfigContainers GetContainers(const WeaponAssetsMap& map);
         static std::filesystem::path PackToBundle(const WeaponAssetsMap& map);
         static void LoadFromBundle(const WeaponAssetsMap& map);
     };
 
     /// Builds the map. Of two assets with one name the later counts.
     void Init();
+    void OnLoad() override { Init(); }
 
     /// The weapon of that name, else the first whose name contains it, else null. Case doesn't count.
     WeaponAsset* GetFromName(const std::string& name) const;
