@@ -217,7 +217,7 @@ private:
 
         solids.DrawShadows(hasShadows ? &shadowList : nullptr, fromSun, quality.shadowMapSize);
         target.Use();
-        solids.Draw(list, view, camera.Focus(), suns, quality.shadows);
+        solids.Draw(list, view, camera.Focus(), suns, quality.shadows, target.Samples());
 
         const Painter::Picture picture{&camera, view, target.Width(), target.Height(), view.Projection()};
         RaiseStage(Painter::Stage::Ground, picture);

@@ -96,15 +96,17 @@ in vec2 textureCoordinate;
 flat in float fade;
 uniform sampler2D picture;
 uniform float hasPicture;  // 0 for what is only faded
+uniform float samples;
 #endif
 const vec2 taps[9] = vec2[9](vec2(0.0), vec2(0.70, 0.38), vec2(-0.38, 0.70), vec2(-0.70, -0.38), vec2(0.38, -0.70),
                              vec2(0.85, -0.42), vec2(0.42, 0.85), vec2(-0.85, 0.42), vec2(-0.42, -0.85));
 void main() {
 #ifdef RICH
-    // A fine grid of holes, so that nothing has to be sorted.
+    // A fine grid of holes, so that nothing has to be sorted. Where a pixel has several samples, they are the holes, and
+    // the grid only decides about the last one.
     vec2 cell = mod(floor(gl_FragCoord.xy), 4.0);
-    float order = mod(cell.x * 2.0 + cell.y * 3.0, 4.0) * 4.0 + mod(cell.x + cell.y * 2.0, 4.0);
-    if (fade > (order + 0.5) / 16.0) discard;
+    float order = (mod(cell.x * 2.0 + cell.y * 3.0, 4.0) * 4.0 + mod(cell.x + cell.y * 2.0, 4.0) + 0.5) / 16.0;
+    if (samples == 1.0 && fade > order) discard;
 #endif
     float light = 0.0;
     for (int i = 0; i < TAPS; ++i) light += texture(shadows, vec3(place.xy + taps[i] * blur, place.z));
@@ -117,6 +119,9 @@ void main() {
     // color ^ (1 / 2.2), to half a step of 255 and at a fraction of the cost.
     vec3 root = sqrt(color);
     result = vec4(1.00757 * root - 0.07945 * color + 0.07001 * sqrt(root), 1.0);
+#ifdef RICH
+    if (samples > 1.0) result.a = 1.0 - fade + (order - 0.5) / samples;
+#endif
 }
 )";
 
@@ -195,7 +200,7 @@ void SolidPainter::DrawShadows(const DrawList* casters, const CameraView& fromSu
 }
 
 void SolidPainter::Draw(const DrawList& list, const CameraView& view, float focus, const Sun (&suns)[2],
-                        ShadowQuality shadows) {
+                        ShadowQuality shadows, int samples) {
     static FirstUse<const Atmosphere> day;
     const Atmosphere& air = Atmosphere::Current() ? *Atmosphere::Current() : *day;
     map->Bind(1);
@@ -226,11 +231,11 @@ void SolidPainter::Draw(const DrawList& list, const CameraView& view, float focu
         program->Set("weather", Vector3(GlobalNumbers::Get("snow"), GlobalNumbers::Get("wetness"), air.night));
         program->Set("blur", blur);
         program->Set("shadowReach", suns[0].blur);
-        DrawAll(list, isRich ? program.get() : nullptr);
+        DrawAll(list, isRich ? program.get() : nullptr, samples);
     }
 }
 
-void SolidPainter::DrawAll(const DrawList& list, GpuProgram* rich) {
+void SolidPainter::DrawAll(const DrawList& list, GpuProgram* rich, int samples) {
     const bool isRich = rich != nullptr;
     if (!isRich) instances.Fill(list.Instances(), true);
     for (const DrawList::Call& call : list.Calls()) {
@@ -238,6 +243,12 @@ void SolidPainter::DrawAll(const DrawList& list, GpuProgram* rich) {
         if (!isForShadows && call.IsRich() != isRich) continue;
         if (isRich) rich->Set("hasPicture", call.model.texture ? 1.f : 0.f);
         if (isRich && call.model.texture) call.model.texture->OnGpu().Bind(0);
+        const bool isSampled = isRich && call.model.isFaded && samples > 1;
+        if (isRich) rich->Set("samples", isSampled ? static_cast<float>(samples) : 1);
+        if (isSampled) {
+            ::glEnable(GL_SAMPLE_ALPHA_TO_COVERAGE);
+            ::glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_FALSE);
+        }
         call.model.mesh->OnGpu().Use();
         ::glFrontFace(call.model.isMirrored ? GL_CCW : GL_CW);
         UseInstances(instances, call.first);
@@ -263,6 +274,10 @@ void SolidPainter::DrawAll(const DrawList& list, GpuProgram* rich) {
             run.count += range.count;
         }
         draw();
+        if (isSampled) {
+            ::glDisable(GL_SAMPLE_ALPHA_TO_COVERAGE);
+            ::glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+        }
     }
     ::glFrontFace(GL_CW);
 }

@@ -24,14 +24,16 @@ public:
     /// Draws the shadows of the list, as the sun's view shows them. Null is a picture without shadows.
     void DrawShadows(const DrawList* casters, const CameraView& fromSun, int mapSize);
     /// The first sun throws the shadows. `focus` is where the fog counts from, in metres along the view.
-    void Draw(const DrawList& list, const CameraView& view, float focus, const Sun (&suns)[2], ShadowQuality shadows);
+    /// The picture has so many samples for each pixel.
+    void Draw(const DrawList& list, const CameraView& view, float focus, const Sun (&suns)[2], ShadowQuality shadows,
+              int samples = 1);
 
     int DrawCalls() const { return drawCalls; }
     void ResetCount() { drawCalls = 0; }
 
 private:
     /// The calls that need the rich program, which is given then; else the others.
-    void DrawAll(const DrawList& list, GpuProgram* rich = nullptr);
+    void DrawAll(const DrawList& list, GpuProgram* rich = nullptr, int samples = 1);
 
     /// The programs by whether a solid wears more than its colours, and by ShadowQuality. Made when first needed.
     std::unique_ptr<GpuProgram> programs[2][3];
