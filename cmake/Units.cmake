@@ -4,18 +4,31 @@
 # Files that are being worked on stay out of their units, so that an edit compiles one file.
 execute_process(COMMAND git --no-optional-locks status --porcelain --no-renames --untracked-files=all
                 WORKING_DIRECTORY ${PROJECT_SOURCE_DIR} OUTPUT_VARIABLE CHANGED_FILES ERROR_QUIET)
+string(REGEX MATCHALL "(\\?\\?|A.) [^\n]+\n" NEW_FILES "${CHANGED_FILES}")
 
 # Adds every source file below the folders to the target, in units of at most `size` files.
 function(add_sources_in_units target size)
   foreach(folder ${ARGN})
-    file(GLOB_RECURSE sources CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} ${folder}/*.cpp)
-    list(LENGTH sources count)
-    if(NOT VRUMBLE_UNITS OR count EQUAL 0)
-      target_sources(${target} PRIVATE ${sources})
+    file(GLOB_RECURSE found CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} ${folder}/*.cpp)
+    if(NOT VRUMBLE_UNITS)
+      target_sources(${target} PRIVATE ${found})
       continue()
     endif()
 
-    # Changed files keep their places in the count, so that the other units stay as they are.
+    # New files don't count and changed ones keep their places, so that the other units stay as they are.
+    set(sources "")
+    foreach(source ${found})
+      string(FIND "${NEW_FILES}" "/${source}\n" new)
+      if(new EQUAL -1)
+        list(APPEND sources ${source})
+      else()
+        target_sources(${target} PRIVATE ${source})
+      endif()
+    endforeach()
+    list(LENGTH sources count)
+    if(count EQUAL 0)
+      continue()
+    endif()
     math(EXPR units "(${count} + ${size} - 1) / ${size}")
     math(EXPR per_unit "(${count} + ${units} - 1) / ${units}")
     foreach(unit RANGE 1 ${units})
@@ -26,6 +39,8 @@ function(add_sources_in_units target size)
         string(FIND "${CHANGED_FILES}" "/${source}\n" changed)
         if(changed EQUAL -1)
           string(APPEND text "#include \"${source}\"\n")
+          # Its first edit runs CMake, which takes it out of the unit.
+          set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/${source})
         else()
           target_sources(${target} PRIVATE ${source})
         endif()
