@@ -128,7 +128,7 @@ TEST_F(MainMenuTest, StoredChoicesThatDoNotExistGiveWayToTheFirst) {
     EXPECT_EQ(Centred(), "Juggernaut");
     EXPECT_TRUE(Sight::Reads("Survival"));
     Press("Workshop");
-    EXPECT_TRUE(Sight::Reads("On car"));
+    EXPECT_TRUE(Sight::Reads("In use"));
     Press("Back");
     Press("Modes");
     Press("Places tab");

@@ -122,8 +122,8 @@ TEST_F(MenuShopTest, TheShopFollowsTheSales) {
 
     MoveClock(24);
     StepSeconds(0.2);
-    EXPECT_TRUE(Sight::Reads("Sale\n50%"));
-    EXPECT_FALSE(Sight::Reads("Sale\n25%"));
+    EXPECT_TRUE(Sight::Reads("Save\n50%"));
+    EXPECT_FALSE(Sight::Reads("Save\n25%"));
 }
 
 TEST_F(MenuShopTest, FiveFreeBoxesThenNoneThoughTheClockGoesBack) {

@@ -26,7 +26,7 @@ void RarityView::OnCreate() {
 
 void RarityView::SetRarity(Rarity* value) {
     rarity = value;
-    text->SetText(value->DisplayName());
+    text->SetText(value->GroupName());
     background->SetColor(value->GetColor());
 }
 

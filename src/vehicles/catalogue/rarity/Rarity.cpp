@@ -4,7 +4,7 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(Rarity, BASES(Asset) FIELDS(localizableName, color))
+DEFINE_TYPE(Rarity, BASES(Asset) FIELDS(localizableName, localizableGroupName, color))
 
 int Rarity::Comparer::Combined(const Rarity* x, const Rarity* y, std::initializer_list<Comparison> comparisons) {
     for (const Comparison compare : comparisons)

@@ -18,6 +18,8 @@ public:
     class Comparer;
 
     std::string DisplayName() const { return localizableName; }
+    /// What players call all cars of this rarity together.
+    std::string GroupName() const { return localizableGroupName; }
     Color GetColor() const { return color; }
     /// The rarity's place among all, the lowest first.
     int RarityId() const;
@@ -25,6 +27,7 @@ public:
 
 private:
     LocalizableString localizableName;
+    LocalizableString localizableGroupName;
     Color color{0, 1, 0};
     int id = 0;
 };
