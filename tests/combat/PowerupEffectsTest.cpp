@@ -194,7 +194,7 @@ TEST_F(PowerupEffectsTest, RepairAndKillAllActAtOnce) {
 
 TEST_F(PowerupEffectsTest, OilSpinsPursuersAndDriesUp) {
     VehicleController &player = MakePlayer(), &cop = MakeCop({0, 0, -15});
-    const WheelCollider& tyre = *cop.PhysicalModel()->Chassis()->Axles()[0].left.Get();
+    const WheelCollider& tyre = *cop.PhysicalModel()->Chassis()->Axles()[0].left;
     const FrictionCurve grip = tyre.SidewaysFriction();
     DriveOn(player, 20);
     DriveOn(cop, 20);

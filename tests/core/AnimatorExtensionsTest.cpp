@@ -37,8 +37,8 @@ protected:
 };
 
 TEST_F(AnimatorExtensionsTest, WaitsForTheStateAfterTheNext) {
-    DoOnNextAnimation(*animator.Get(), [this] { notes.push_back("end"); }).Subscribe(Noting("next")).KeepForever();
-    const Stream<Unit> unheard = DoOnNextAnimation(*animator.Get(), [this] { notes.push_back("unheard"); });
+    DoOnNextAnimation(*animator, [this] { notes.push_back("end"); }).Subscribe(Noting("next")).KeepForever();
+    const Stream<Unit> unheard = DoOnNextAnimation(*animator, [this] { notes.push_back("unheard"); });
     StepSeconds(2);
     animator->SetTrigger("dropped");
     StepSeconds(0.9);
@@ -48,7 +48,7 @@ TEST_F(AnimatorExtensionsTest, WaitsForTheStateAfterTheNext) {
 }
 
 TEST_F(AnimatorExtensionsTest, WaitsForTheEndOfAClip) {
-    DoOnEndAnimation(*animator.Get()).Subscribe(Noting("end")).KeepForever();
+    DoOnEndAnimation(*animator).Subscribe(Noting("end")).KeepForever();
     StepSeconds(0.9);
     EXPECT_THAT(notes, testing::IsEmpty());
     StepSeconds(0.2);
@@ -56,7 +56,7 @@ TEST_F(AnimatorExtensionsTest, WaitsForTheEndOfAClip) {
 }
 
 TEST_F(AnimatorExtensionsTest, AnAnimatorThatIsGoneEndsNothing) {
-    DoOnEndAnimation(*animator.Get(), [this] { notes.push_back("called"); }).Subscribe(Noting("end")).KeepForever();
+    DoOnEndAnimation(*animator, [this] { notes.push_back("called"); }).Subscribe(Noting("end")).KeepForever();
     Step(3);
     DestroyNow(&animator->Owner());
     StepSeconds(2);

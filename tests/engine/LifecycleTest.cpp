@@ -99,6 +99,7 @@ TEST_F(LifecycleTest, HooksComeInOrder) {
     EXPECT_FALSE(handle);
     EXPECT_FALSE(copy);
     EXPECT_THROW(copy->SetEnabled(false), NullReferenceError);
+    EXPECT_THROW((*copy).SetEnabled(false), NullReferenceError);
 }
 
 TEST_F(LifecycleTest, InactiveObjectsWait) {

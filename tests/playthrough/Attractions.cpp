@@ -92,8 +92,8 @@ void VisitAttractions(Player& player) {
         const Engine::Handle<V::VehicleController> cop =
             &Engine::Assets::Load<V::ArcadeCopAsset>("Cars/Police/Patrol")
                  ->CreateVehicle({.place = {Engine::Vector3(lane, 0, -30), Engine::Quaternion()}});
-        V::VehicleRegistry::TryRegisterVehicle(*cop.Get(), V::CarGroup::Cop);
-        V::RiderExtensions::CreateRider(*cop.Get(), [] { return V::DrivingInput::CreateForward(0); });
+        V::VehicleRegistry::TryRegisterVehicle(*cop, V::CarGroup::Cop);
+        V::RiderExtensions::CreateRider(*cop, [] { return V::DrivingInput::CreateForward(0); });
         cop->Launch();
         for (V::VehicleController* car : {V::VehicleRegistry::CurrentPlayer(), cop.Get()}) {
             car->GetEngine().SetMaxSpeed(15);

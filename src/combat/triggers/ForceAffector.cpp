@@ -31,7 +31,7 @@ void ForceAffector::OnFrame() {
     if (affectSet.empty() || Time::Delta() == 0) return;
     std::erase_if(affectSet, [](const Visitor& visitor) { return !visitor.body; });
     for (const Visitor& visitor : affectSet)
-        if (PhysicsEffects::CanAffected(visitor.body.Get())) Affect(*visitor.body.Get());
+        if (PhysicsEffects::CanAffected(visitor.body.Get())) Affect(*visitor.body);
 }
 
 void ForceAffector::Affect(Body& body) {

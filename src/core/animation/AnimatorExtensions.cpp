@@ -58,7 +58,7 @@ Routine WaitForTimeRoutine(Handle<Animator> animator, float targetTime, std::fun
 
 Routine SkipAnimationsRoutine(Handle<Animator> animator, int count, std::function<void()> onEnd, int currentStateHash) {
     while (animator && count > 0) {
-        const int hash = GetCurrentStateHash(*animator.Get(), 0);
+        const int hash = GetCurrentStateHash(*animator, 0);
         if (hash == currentStateHash) {
             co_await NextFrame();
         } else {

@@ -9,7 +9,7 @@ namespace Vrumble {
 DEFINE_TYPE(MGE_TemplateOnCollision, BASES(Component) FIELDS(createThis))
 
 void MGE_TemplateOnCollision::OnCollisionEnter(const Collision&) {
-    if (createThis) Instantiate(*createThis.Get(), {GetTransform().Position(), GetTransform().Rotation()});
+    if (createThis) Instantiate(*createThis, {GetTransform().Position(), GetTransform().Rotation()});
     Destroy(Get<Body>());
     for (Renderer* renderer : Owner().GetAll<Renderer>())
         if (!dynamic_cast<Particles*>(renderer)) Destroy(renderer);

@@ -37,12 +37,12 @@ void PromoGameViewController::SeparateFloatingSP() {
     RectTransform* area = comboProvider ? comboProvider->ContentArea() : nullptr;
     if (!area || !unhideableCanvasTemplate) return;
     if (!cachedComboParent) cachedComboParent = area->ParentRect();
-    if (!unhideableCanvas) unhideableCanvas = Instantiate(*unhideableCanvasTemplate.Get());
+    if (!unhideableCanvas) unhideableCanvas = Instantiate(*unhideableCanvasTemplate);
     comboProvider->InitArea(unhideableCanvas->GetRectTransform());
 }
 
 void PromoGameViewController::ReturnFloatingSPToOrigin() {
-    if (comboProvider && cachedComboParent) comboProvider->InitArea(*cachedComboParent.Get());
+    if (comboProvider && cachedComboParent) comboProvider->InitArea(*cachedComboParent);
 }
 
 void PromoGameViewController::SetActiveHideableCanvases(bool isActive) {

@@ -20,7 +20,7 @@ public:
     HiddenStage(const HiddenStage&) = delete;
 
     /// What is put into it comes into the picture.
-    SceneObject& Scene() const { return *scene.Get(); }
+    SceneObject& Scene() const { return *scene; }
     /// What the camera sees. False without a display.
     bool Draw(RenderTexture& texture) const;
 

@@ -11,11 +11,11 @@ void PoolsTest::OnCreate() {
     if (!extractButton || !putBackButton || !itemTemplate) return;
     Own(extractButton->Clicked().Add([this] { Extract(); }));
     Own(putBackButton->Clicked().Add([this] { PutBack(); }));
-    Pools::InitCommonPool(*itemTemplate.Get(), 10);
+    Pools::InitCommonPool(*itemTemplate, 10);
 }
 
 void PoolsTest::Extract() {
-    items.push_back(Pools::Extract(*itemTemplate.Get()));
+    items.push_back(Pools::Extract(*itemTemplate));
 }
 
 void PoolsTest::PutBack() {

@@ -46,7 +46,7 @@ public:
     static constexpr const char* FULL_ASSET_NAME = "Reward Box";
 
     Sprite* GetIcon() const override { return icon; }
-    std::shared_ptr<IReward> OpenReward() override { return reward ? Lend<IReward>(*reward.Get()) : nullptr; }
+    std::shared_ptr<IReward> OpenReward() override { return reward ? Lend<IReward>(*reward) : nullptr; }
 
 private:
     Handle<Sprite> icon;

@@ -19,7 +19,7 @@ DEFINE_TYPE(CarBox, BASES(RewardBoxAsset) FIELDS(rollPriority, categories, icon,
 
 std::shared_ptr<IReward> CarBox::OpenReward() {
     if (std::shared_ptr<IBaseReward> rolled; TryRollBaseReward(rolled)) return rolled;
-    return exclusiveAmend ? Lend<IReward>(*exclusiveAmend.Get()) : nullptr;
+    return exclusiveAmend ? Lend<IReward>(*exclusiveAmend) : nullptr;
 }
 
 bool CarBox::TryRollBaseReward(std::shared_ptr<IBaseReward>& reward) const {

@@ -119,7 +119,7 @@ Stream<Unit> Offer::BecameUnavailable_AsObservable() {
 ShowableRewardList Offer::OnPurchase() {
     isBought = true;
     ShowableRewardList gained;
-    if (reward) gained = Vrumble::Reward::ProcessAndGain(Lend<IReward>(*reward.Get()));
+    if (reward) gained = Vrumble::Reward::ProcessAndGain(Lend<IReward>(*reward));
     Wealth::SaveTotal();
     purchased.Invoke();
     return gained;
@@ -149,7 +149,7 @@ std::shared_ptr<IPrice> Offer::GetPrice() {
 BaseRewardList Offer::GetSecondaryWealths() const {
     BaseRewardList others;
     if (!dynamic_cast<const IRewardPack*>(reward.Get())) return others;
-    for (const auto& part : Vrumble::Reward::GetFullProcessed(Lend<IReward>(*reward.Get())))
+    for (const auto& part : Vrumble::Reward::GetFullProcessed(Lend<IReward>(*reward)))
         if (auto base = std::dynamic_pointer_cast<IBaseReward>(part)) others.push_back(std::move(base));
     const bool hasMain = others.size() == 1 || (!others.empty() && !dynamic_cast<ICountableReward*>(others[0].get()));
     if (hasMain) others.erase(others.begin());

@@ -27,7 +27,7 @@ public:
         REFLECT_RECORD(WeightedScriptableReward, FIELDS(reward, weight))
     public:
         float Weight() const override { return weight; }
-        std::shared_ptr<IReward> GetReward() override { return reward ? Lend<IReward>(*reward.Get()) : nullptr; }
+        std::shared_ptr<IReward> GetReward() override { return reward ? Lend<IReward>(*reward) : nullptr; }
         std::string Info() const override { return reward ? reward->Info() : ""; }
         Sprite* GetIcon() const override { return reward ? reward->GetIcon() : nullptr; }
         void Gain() override {

@@ -27,7 +27,7 @@ bool ShopItem::IsAvailable() const {
 
 std::shared_ptr<IReward> ShopItem::GetReward() {
     if (overrideReward) return overrideReward;
-    return rewardAsset ? Lend<IReward>(*rewardAsset.Get()) : nullptr;
+    return rewardAsset ? Lend<IReward>(*rewardAsset) : nullptr;
 }
 
 std::string ShopItem::Info() const {
@@ -51,7 +51,7 @@ void ShopItem::ApplySale(SaleSettings::SaleInfo& info) {
     info.SetInfo(Format("x{0}", multiplier));
     const auto* countable = dynamic_cast<const ICountableReward*>(rewardAsset.Get());
     if (!countable) return;
-    overrideReward.reset(Assets::Copy(*rewardAsset.Get()));
+    overrideReward.reset(Assets::Copy(*rewardAsset));
     dynamic_cast<ICountableReward&>(*overrideReward).SetAmount(std::int64_t(multiplier * float(countable->Amount())));
 }
 

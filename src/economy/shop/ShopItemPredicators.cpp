@@ -10,7 +10,7 @@ namespace Vrumble {
 
 bool CarBoxChancePredicator::IsMatch(ShopItem& item) {
     const auto* box = dynamic_cast<const CarBox*>(item.Reward());
-    const float chance = box && rarity ? box->GetRarityChance(*rarity.Get()) : 0;
+    const float chance = box && rarity ? box->GetRarityChance(*rarity) : 0;
     if (chance <= maxChance) return false;
     maxChance = chance;
     lastMatch = &item;

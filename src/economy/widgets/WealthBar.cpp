@@ -13,12 +13,12 @@ DEFINE_TYPE(WealthBar,
 
 void WealthBar::Display(const std::vector<const IShowable*>& rewards) {
     if (items.empty())
-        for (int i = 0; i < preferredLength; ++i) items.push_back(Instantiate(*templateItem.Get(), &GetTransform()));
+        for (int i = 0; i < preferredLength; ++i) items.push_back(Instantiate(*templateItem, &GetTransform()));
 
     const std::size_t shown = std::min(rewards.size(), items.size());
     std::vector<RectTransform*> places;
     for (std::size_t i = 0; i < items.size(); ++i) {
-        WealthItem& item = *items[i].Get();
+        WealthItem& item = *items[i];
         item.Owner().SetActive(i < shown && !(excludeEmptyIcons && !rewards[i]->GetIcon()));
         if (i >= shown) continue;
         item.Show(*rewards[i]);

@@ -75,7 +75,7 @@ std::vector<Material*> Renderer::Materials() {
 void Renderer::MakeOwn(Handle<Material>& material) {
     const bool isMine = std::ranges::any_of(copies, [&](const auto& copy) { return copy.Id() == material.Id(); });
     if (isMine && material) return;
-    material = material ? Assets::Copy(*material.Get()) : Assets::Create<Material>("Material");
+    material = material ? Assets::Copy(*material) : Assets::Create<Material>("Material");
     material->isOwn = true;
     copies.push_back(material);
     Changed();

@@ -41,11 +41,13 @@ public:
     T* Get() const { return Detail::IsAlive(id) ? pointer : nullptr; }
     operator T*() const { return Get(); }
 
-    /// Raises NullReferenceError when the object is gone.
+    /// Raises NullReferenceError when the object is gone, as `*` does.
     T* operator->() const {
-        if (!Detail::IsAlive(id)) Detail::RaiseMissing(typeid(T).name());
+        // T may be incomplete here, but its pointer has a name: a P before that of T.
+        if (!Detail::IsAlive(id)) Detail::RaiseMissing(typeid(T*).name() + 1);
         return pointer;
     }
+    T& operator*() const { return *operator->(); }
 
     /// The id it was made with, also after the object's end; 0 when it never had one.
     ObjectId Id() const { return id; }

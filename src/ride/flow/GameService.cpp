@@ -375,7 +375,7 @@ void GameService::OnNotEnoughFuel() {
 
 void GameService::ShowRefuelWindow() {
     if (!refuelWindow) {
-        refuelWindow = SimpleWindow::LoadAndCreate<RefuelWindow>(*refuelWindowParent.Get());
+        refuelWindow = SimpleWindow::LoadAndCreate<RefuelWindow>(*refuelWindowParent);
         if (!refuelWindow) return OnHomeButtonClick();
         AddToThis(refuelWindow->Hided().Subscribe([this] { Destroy(&std::exchange(refuelWindow, nullptr)->Owner()); }));
         AddToThis(refuelWindow->Refused().Subscribe([this] { OnRefuelRefused(); }));

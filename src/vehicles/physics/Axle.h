@@ -30,11 +30,11 @@ struct Axle {
     bool IsValid() const { return left && right; }
 
     void ForEach(auto&& action) const {
-        action(*left.Get());
-        action(*right.Get());
+        action(*left);
+        action(*right);
     }
-    bool ForAny(auto&& predicate) const { return predicate(*left.Get()) || predicate(*right.Get()); }
-    auto GetAverage(auto&& measure) const { return (measure(*left.Get()) + measure(*right.Get())) * 0.5f; }
+    bool ForAny(auto&& predicate) const { return predicate(*left) || predicate(*right); }
+    auto GetAverage(auto&& measure) const { return (measure(*left) + measure(*right)) * 0.5f; }
 
     Handle<TComponent> left;
     Handle<TComponent> right;

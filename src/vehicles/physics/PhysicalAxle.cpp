@@ -31,8 +31,8 @@ Disposable PhysicalAxle::Bind(const VehicleSystem::Axle<Skid>& skidAxle, float s
     if (!skidAxle.IsValid()) return {};
     return Streams::EveryFrame().Subscribe([axle = *this, skidAxle, slipToSkid](Unit) {
         if (!axle.IsValid() || !skidAxle.IsValid()) return;
-        SetSkidDrifting(*axle.left.Get(), *skidAxle.left.Get(), slipToSkid);
-        SetSkidDrifting(*axle.right.Get(), *skidAxle.right.Get(), slipToSkid);
+        SetSkidDrifting(*axle.left, *skidAxle.left, slipToSkid);
+        SetSkidDrifting(*axle.right, *skidAxle.right, slipToSkid);
     });
 }
 

@@ -16,7 +16,7 @@ void CollisionDamage::OnCreate() {
     vehicle = Get<VehicleController>();
     body = vehicle->GetBody()->Id();
     Own(vehicle->Crashed().Subscribe(
-        [this](const DamageSource& source) { VehicleRegistry::OnCrash(*vehicle.Get(), source); }));
+        [this](const DamageSource& source) { VehicleRegistry::OnCrash(*vehicle, source); }));
 }
 
 void CollisionDamage::OnDestroy() {

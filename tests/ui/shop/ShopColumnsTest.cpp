@@ -85,7 +85,7 @@ TEST_F(ShopColumnsTest, TheSpecialColumnGoesWhenItHasNothing) {
         ->Owner()
         .SetActive(false);
     ShopWindow& shop = MakeShop();
-    SetReference(shop, "mainMenuWindow", *home.Get());
+    SetReference(shop, "mainMenuWindow", *home);
     Step();
     shop.OnWealthTypeClicked(&gold);
     EXPECT_EQ(shop.CurrentCategoryIndex(), 2);

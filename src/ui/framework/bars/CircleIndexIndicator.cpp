@@ -14,8 +14,8 @@ DEFINE_TYPE(CircleIndexIndicator, BASES(Component) FIELDS(firstCircle, color, se
 Graphic& CircleIndexIndicator::CircleAt(int index) {
     if (circles.empty()) circles.push_back(firstCircle);
     while (index >= int(circles.size()))
-        circles.push_back(Instantiate(*firstCircle.Get(), firstCircle->GetTransform().Parent()));
-    return *circles[index].Get();
+        circles.push_back(Instantiate(*firstCircle, firstCircle->GetTransform().Parent()));
+    return *circles[index];
 }
 
 void CircleIndexIndicator::SetCount(int elementsCount) {

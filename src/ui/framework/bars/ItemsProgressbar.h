@@ -20,7 +20,7 @@ class ItemsProgressbar : public Progressbar {
     float Value() const override { return GetValue(); }
     void SetValue(float value) override {
         for (std::size_t i = 0; i < items.size(); ++i)
-            if (items[i]) SetShowed(*items[i].Get(), float(i) < value);
+            if (items[i]) SetShowed(*items[i], float(i) < value);
     }
     float MinValue() const override { return 0; }
     void SetMinValue(float) override {}
@@ -31,7 +31,7 @@ class ItemsProgressbar : public Progressbar {
     /// The value of the last item that is shown; gaps before it don't count.
     virtual float GetValue() const {
         std::size_t count = items.size();
-        while (count > 0 && !(items[count - 1] && IsShowing(*items[count - 1].Get()))) --count;
+        while (count > 0 && !(items[count - 1] && IsShowing(*items[count - 1]))) --count;
         return float(count);
     }
 

@@ -12,7 +12,7 @@ DEFINE_TYPE(ProgressbarWithText,
 
 Progressbar& ProgressbarWithText::Inner() const {
     if (!progressbar) progressbar = Owner().Add<DummyProgressbar>();
-    return *progressbar.Get();
+    return *progressbar;
 }
 
 void ProgressbarWithText::SetValue(float value) {

@@ -29,7 +29,7 @@ void SegmentedProgressbar::Hide() {
 void SegmentedProgressbar::UpdateSegments() {
     arrayObjects->SetCount(RoundToInt(MaxValue()) + 1);
     // The row has its width in the next frame.
-    Streams::NextFrame().Subscribe(WhileAlive(*layout.Get(), &SegmentsLayout::UpdateLayout)).KeepForever();
+    Streams::NextFrame().Subscribe(WhileAlive(*layout, &SegmentsLayout::UpdateLayout)).KeepForever();
 }
 
 }  // namespace Vrumble

@@ -14,7 +14,7 @@ MenuButtonBase& MenuButtonComposer::First() const {
 template <class Action>
 void MenuButtonComposer::ForEach(Action action) {
     for (const Handle<MenuButtonBase>& button : innerButtons)
-        if (button) action(*button.Get());
+        if (button) action(*button);
 }
 
 Disposable MenuButtonComposer::AddClicked(std::function<void()> handler) {

@@ -14,7 +14,7 @@ void AdaptiveGrid::OnStart() {
 }
 
 void AdaptiveGrid::UpdateLayout() {
-    const RectTransform& container = _container ? *_container.Get() : GetRectTransform();
+    const RectTransform& container = _container ? *_container : GetRectTransform();
     const std::vector<Transform*>& children = container.Children();
     if (children.empty()) return;
     const int count = static_cast<int>(children.size());

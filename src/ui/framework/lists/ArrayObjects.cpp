@@ -16,7 +16,7 @@ void ArrayObjects::SetCount(int count) {
     while (children.size() > wanted) DestroyNow(&children.back()->Owner());
     while (children.size() < wanted) {
         if (!_object) throw InvalidOperationError("\"" + Name() + "\" has nothing to make copies of");
-        Instantiate(*_object.Get(), _parent.Get());
+        Instantiate(*_object, _parent.Get());
     }
 }
 

@@ -22,7 +22,7 @@ void View<>::EnsureInitialized() {
     if (initialized) return;
     initialized = true;
     showHideHandler = GetOrCreateShowHideHandler();
-    IShowHideHandler& handler = *showHideHandler.Get();
+    IShowHideHandler& handler = *showHideHandler;
     auto* animated = dynamic_cast<AnimatedShowHideHandler*>(&handler);
     AddToThis((animated ? animated->ShowStarted() : handler.Shown()).Subscribe([this] { OnBeforeShow(); }));
     AddToThis((animated ? animated->HideStarted() : handler.Hided()).Subscribe([this] { OnBeforeHide(); }));

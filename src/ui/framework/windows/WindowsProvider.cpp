@@ -28,7 +28,7 @@ void WindowsProvider::OnCreate() {
 }
 
 Transform& WindowsProvider::Container() {
-    return container ? *container.Get() : GetTransform();
+    return container ? *container : GetTransform();
 }
 
 SimpleWindow* WindowsProvider::FindWindow(const TypeInfo& type) {

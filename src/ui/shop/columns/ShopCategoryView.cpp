@@ -52,7 +52,7 @@ void ShopCategoryView::ShowItems(const std::vector<ShopItem*>& offered) {
 }
 
 void ShopCategoryView::AddTile(ShopItem& item) {
-    ShopItemView& tile = *Instantiate(*firstItem.Get(), firstItem->GetTransform().Parent());
+    ShopItemView& tile = *Instantiate(*firstItem, firstItem->GetTransform().Parent());
     items.push_back(&tile);
     tile.Init(item, data->FieldColor());
     tile.Own(tile.Clicked().Subscribe([this, &item] { Buy(item, true); }));

@@ -35,7 +35,7 @@ void ShopItemView::Fill() {
     infoLabel->SetColor(view.infoFontColor);
     oldInfoLabel->SetColor(view.infoFontColor);
     icon->SetSprite(item->GetIcon());
-    IconOptions(view.IconSizeMultiplier(), ResizeMode::SetNativeFirst).Apply(*icon.Get());
+    IconOptions(view.IconSizeMultiplier(), ResizeMode::SetNativeFirst).Apply(*icon);
     priceView->ShowInfo(item->Price().get());
     infoButton->Owner().SetActive(view.HasPopupInfo());
     ShowBackground(view.backSprite);

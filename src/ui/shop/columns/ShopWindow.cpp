@@ -48,7 +48,7 @@ void ShopWindow::Init() {
         for (const BaseShopCategoryView* source : customCategoryTemplates)
             columns.emplace_back().view = Instantiate(*source, contentArea.Get());
     for (ShopCategory& category : ShopCatalog::Current().Categories()) {
-        ShopCategoryView* view = Instantiate(*categoryTemplate.Get(), contentArea.Get());
+        ShopCategoryView* view = Instantiate(*categoryTemplate, contentArea.Get());
         view->Init(category, *this);
         columns.emplace_back().view = view;
     }
@@ -75,7 +75,7 @@ void ShopWindow::Clear() {
 }
 
 void ShopWindow::AddButton(Column& column) {
-    column.button = Instantiate(*categoryButtonTemplate.Get(), buttonsContainer.Get());
+    column.button = Instantiate(*categoryButtonTemplate, buttonsContainer.Get());
     column.button->Init(column.view->ItemName(), column.view->TabIcon());
     column.button->Own(
         column.button->Clicked().Subscribe([this, view = column.view] { ChangeActiveCategory(IndexOf(view)); }));

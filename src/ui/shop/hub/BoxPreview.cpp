@@ -20,7 +20,7 @@ DEFINE_TYPE(BoxPreview, BASES(Component) FIELDS(box, picture, list, chanceTempla
 
 void BoxPreview::OnCreate() {
     if (!box) return;
-    picture->Show(*box.Get());
+    picture->Show(*box);
     if (const auto* cars = dynamic_cast<const CarBox*>(box.Get())) return ShowChances(*cars);
     Refresh();
 }
@@ -29,7 +29,7 @@ void BoxPreview::Refresh() {
     if (!box || dynamic_cast<const CarBox*>(box.Get())) return;
     for (LabeledIcon* row : std::exchange(content, {})) DestroyNow(&row->Owner());
     for (const auto& reward : Reward::GetFullProcessed(box->OpenReward())) {
-        content.push_back(Instantiate(*contentTemplate.Get(), list.Get()));
+        content.push_back(Instantiate(*contentTemplate, list.Get()));
         content.back()->Show(*reward);
     }
 }
@@ -38,7 +38,7 @@ void BoxPreview::ShowChances(const CarBox& cars) {
     for (const Rarity* rarity : RaritySettings::Current().RarityGroups()) {
         const float chance = cars.GetRarityChance(*rarity);
         if (chance <= 0) continue;
-        LabeledIcon& row = *Instantiate(*chanceTemplate.Get(), list.Get());
+        LabeledIcon& row = *Instantiate(*chanceTemplate, list.Get());
         row.SetLabelText(Format("{0}: {1}%", rarity->DisplayName(), float(std::lround(chance * 1000)) / 10));
         row.SetColor(rarity->GetColor());
         row.GetInChildren<Progressbar>()->SetValue(float(rarity->RarityId() + 1));

@@ -18,7 +18,7 @@ DialogWindow& ShopMessageWindow::ShowDialog_WithLocalizationKey(const std::strin
             if (IsShowing() && GetScene()->IsLoaded()) Hide();
         }));
     dialogWindow->InitAndShow(Localizer::GetLocalized(key));
-    return *dialogWindow.Get();
+    return *dialogWindow;
 }
 
 void ShopMessageWindow::OnHide() {

@@ -68,8 +68,8 @@ void ShoppingProvider::OnStart() {
     AddToThis(
         ClickableWealth::WealthClicked().Subscribe([this](const WealthType* type) { OnWealthTypeClicked(type); }));
     if (sellsFuel) AddToThis(FuelPresentor::RefuelButtonClicked().Subscribe([this] { OnRefuelButtonClicked(); }));
-    if (HasShop()) Serve(*shopWindow.Get());
-    if (shopCategoryWindow) Serve(*shopCategoryWindow.Get());
+    if (HasShop()) Serve(*shopWindow);
+    if (shopCategoryWindow) Serve(*shopCategoryWindow);
 }
 
 bool ShoppingProvider::HasShop() const {

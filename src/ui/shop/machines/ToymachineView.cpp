@@ -16,7 +16,7 @@ DEFINE_TYPE(ToymachineView, BASES(Component) FIELDS(_name, _textInfo, _descripti
 void ToymachineView::OnCreate() {
     Own(_animationTrigger->AnimationEnded.Subscribe([this] {
         _textInfo->SetActive(true);
-        animationEnded.Raise(*_reward.Get());
+        animationEnded.Raise(*_reward);
     }));
 }
 

@@ -27,7 +27,7 @@ public:
 
     /// The name by which analytics know the machine.
     const std::string& MachineName() const { return _name; }
-    ScriptableMoneyPrice& Price() const { return *_price.Get(); }
+    ScriptableMoneyPrice& Price() const { return *_price; }
     BaseScriptableReward* Prize() const { return _reward; }
 
     void Select();

@@ -22,7 +22,7 @@ void AllOffersInfoWindow::OnStart() {
     RectTransform& container = *first.ParentRect();
     const float step = RowHeights * first.Height();
     for (std::size_t i = 0; i < offers.size(); ++i) {
-        Button& row = i == 0 ? *button.Get() : *Instantiate(*button.Get(), &container);
+        Button& row = i == 0 ? *button : *Instantiate(*button, &container);
         row.GetRectTransform().SetAnchoredPosition(first.AnchoredPosition() - Vector2(0, step * float(i)));
         row.GetInChildren<Text>()->SetText("id: " + offers[i]->StoreId() + ", price: " + offers[i]->Price()->Info());
         AddToThis(row.Clicked().Add([this, offer = offers[i]] { Open(offer); }));

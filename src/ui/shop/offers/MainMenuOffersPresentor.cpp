@@ -47,11 +47,11 @@ void MainMenuOffersPresentor::PresentSlots(bool isFirstVisit) {
 }
 
 void MainMenuOffersPresentor::AssignFirstOffer(OfferPointer offer) {
-    AssignSlot(*_firstButton.Get(), std::move(offer), Profile::Session().actualOffer.firstOfferData);
+    AssignSlot(*_firstButton, std::move(offer), Profile::Session().actualOffer.firstOfferData);
 }
 
 void MainMenuOffersPresentor::AssignSecondOffer(OfferPointer offer) {
-    AssignSlot(*_secondButton.Get(), std::move(offer), Profile::Session().actualOffer.secondOfferData);
+    AssignSlot(*_secondButton, std::move(offer), Profile::Session().actualOffer.secondOfferData);
 }
 
 void MainMenuOffersPresentor::OnBothOffersAssigned(bool isFirstVisit) {
@@ -75,8 +75,7 @@ void MainMenuOffersPresentor::InitUpgradeOfferLabel() {
     if (!offer) return;
     if (_upgradeClickableLabel) DestroyNow(&_upgradeClickableLabel->Owner());
     const ClickableLabelView* source = OfferSettings::Current().GetLabelTemplate(*offer);
-    _upgradeClickableLabel =
-        &OfferLabel::Create(source ? *source : *_defaultLabel.Get(), *_upgradeLabelParent.Get(), *offer);
+    _upgradeClickableLabel = &OfferLabel::Create(source ? *source : *_defaultLabel, *_upgradeLabelParent, *offer);
     Own(_upgradeClickableLabel->Clicked().Subscribe([this] { OpenUpgradeOffer(); }));
 }
 

@@ -46,7 +46,7 @@ void OnetimeOfferWindow::ShowRewards() {
     bool isFirst = true;
     for (const auto& reward : Data()->GetSecondaryWealths()) {
         if (!std::exchange(isFirst, false))
-            copies.push_back(Instantiate(*rewardView.Get(), rewardView->GetTransform().Parent()));
+            copies.push_back(Instantiate(*rewardView, rewardView->GetTransform().Parent()));
         (copies.empty() ? rewardView : copies.back())->Show(*reward);
     }
 }

@@ -70,7 +70,7 @@ void CarRewardWindow::Init(const IShowable& car, const Rarity& rarity, const std
     for (WealthItem* item : std::exchange(_otherRewards, {})) DestroyNow(&item->Owner());
     _otherRewardContainer->Owner().SetActive(!rewards.empty());
     for (const Showable& reward : rewards) {
-        _otherRewards.push_back(Instantiate(*_rewardItem.Get(), _otherRewardContainer.Get()));
+        _otherRewards.push_back(Instantiate(*_rewardItem, _otherRewardContainer.Get()));
         _otherRewards.back()->Show(reward);
     }
 }

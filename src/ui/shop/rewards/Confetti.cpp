@@ -17,7 +17,7 @@ DEFINE_TYPE(Confetti, BASES(UiPart) FIELDS(scrapTemplate, colors, count, burstSp
 
 void Confetti::Burst() {
     while (int(scraps.size()) < count && !colors.empty()) {
-        Graphic& copy = *Instantiate(*scrapTemplate.Get(), &GetTransform());
+        Graphic& copy = *Instantiate(*scrapTemplate, &GetTransform());
         copy.SetColor(colors[scraps.size() % colors.size()]);
         copy.GetRectTransform().SetSize({random.Real(14, 26), random.Real(9, 16)});
         copy.Owner().SetActive(true);

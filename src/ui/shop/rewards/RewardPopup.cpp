@@ -25,7 +25,7 @@ void RewardPopup::Show(const ShowableRewardList& showables) {
     ViewExtensions::Show(this);
     for (LabeledIcon* view : std::exchange(rewardViews, {})) DestroyNow(&view->Owner());
     for (const auto& showable : showables) {
-        rewardViews.push_back(Instantiate(*rewardViewTemplate.Get(), itemsContainer.Get()));
+        rewardViews.push_back(Instantiate(*rewardViewTemplate, itemsContainer.Get()));
         rewardViews.back()->Show(*showable);
     }
 }

@@ -79,7 +79,7 @@ void RewardWindow::Clear() {
     manager.Reset();
     completeStep = nullptr;
     for (LabeledIcon* item : std::exchange(items, {})) DestroyNow(&item->Owner());
-    PutRewardInto(*uniqueRewardItemParent.Get(), *uniqueRewardItem.Get());
+    PutRewardInto(*uniqueRewardItemParent, *uniqueRewardItem);
     uniqueRewardItem->Owner().SetActive(false);
 }
 
@@ -121,25 +121,25 @@ void RewardWindow::ShowHeadline(const IShowable& headline, bool isAlone) {
 }
 
 LabeledIcon& RewardWindow::AddItem(const IShowable& reward) {
-    LabeledIcon& item = *Instantiate(*countableRewardTemplate.Get(), contentArea.Get());
+    LabeledIcon& item = *Instantiate(*countableRewardTemplate, contentArea.Get());
     item.Show(reward);
     items.push_back(&item);
     return item;
 }
 
 void RewardWindow::ShowAlone(const IShowable& reward) {
-    PutRewardInto(*hideArea.Get(), *uniqueRewardItem.Get());
-    if (!items.empty()) PutRewardInto(*hideArea.Get(), *items.back().Get());
+    PutRewardInto(*hideArea, *uniqueRewardItem);
+    if (!items.empty()) PutRewardInto(*hideArea, *items.back());
     RaiseContent(true);
     AddItem(reward).GetTransform().SetLocalScale({spotlightScale, spotlightScale, 1});
     stepSound.Play();
 }
 
 void RewardWindow::ShowTogether() {
-    PutRewardInto(*uniqueRewardItemParent.Get(), *uniqueRewardItem.Get());
+    PutRewardInto(*uniqueRewardItemParent, *uniqueRewardItem);
     RaiseContent(!uniqueRewardItem->Owner().IsActiveSelf());
     for (LabeledIcon* item : items) {
-        PutRewardInto(*contentArea.Get(), *item);
+        PutRewardInto(*contentArea, *item);
         item->GetTransform().SetAsLastSibling();
     }
     stepSound.Play();

@@ -52,7 +52,7 @@ void SponsorsContentWindow::SetBoxesStatus() {
     for (int i = 0; i < count; ++i) i < current ? boxViews[i]->SetAsCollected() : boxViews[i]->SetAsUncollected();
     boxViews[current]->SetAsCurrent();
 
-    LayoutPass::Settle(*boxesContainer.Get());
+    LayoutPass::Settle(*boxesContainer);
     Transform& button = collectButton->GetTransform();
     const Vector3 box = boxViews[current]->GetTransform().Position();
     button.SetPosition({box.x, button.Position().y, box.z});

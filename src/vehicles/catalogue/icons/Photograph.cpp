@@ -22,7 +22,7 @@ const Photograph* Photograph::Instance() {
 }
 
 Image Photograph::MakePhoto(const PhotoArgs& args) const {
-    const RenderEnvironment& usual = *defaultRenderEnvironment.Get();
+    const RenderEnvironment& usual = *defaultRenderEnvironment;
     const HiddenStage stage((args.renderEnvironment ? *args.renderEnvironment : usual).Owner());
     const auto& environment = *stage.Scene().Get<RenderEnvironment>();
     environment.SetActive(true);

@@ -37,11 +37,11 @@ Camera* RenderEnvironment::CameraForRender() const {
 }
 
 Transform& RenderEnvironment::CameraPosition() const {
-    return cameraPosition ? *cameraPosition.Get() : GetTransform();
+    return cameraPosition ? *cameraPosition : GetTransform();
 }
 
 Transform& RenderEnvironment::ObjectPosition() const {
-    return objectPosition ? *objectPosition.Get() : GetTransform();
+    return objectPosition ? *objectPosition : GetTransform();
 }
 
 void RenderEnvironment::SetActive(bool value) const {

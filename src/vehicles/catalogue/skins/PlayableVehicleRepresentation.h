@@ -10,7 +10,7 @@ class PlayableVehicleRepresentation {
 public:
     PlayableVehicleRepresentation(const PlayableArcadeCarAsset& car, const Placement& place);
 
-    const PlayableArcadeCarAsset& Car() const { return *car.Get(); }
+    const PlayableArcadeCarAsset& Car() const { return *car; }
     const VehicleRepresentation& Representation() const { return representation; }
     bool HasRepresentation() const { return representation.IsValid(); }
     /// "" when the car is gone.
