@@ -1,8 +1,10 @@
+#include <chrono>
 #include <cstdio>
 #include <cstdlib>
 #include <iostream>
 #include <string>
 #include <string_view>
+#include <thread>
 #include <utility>
 
 #include "Player.h"
@@ -15,8 +17,11 @@
 #include "core/graphics/RideCamera.h"
 #include "engine/graphics/Camera.h"
 #include "engine/platform/Console.h"
+#include "engine/platform/Http.h"
+#include "engine/platform/PrivateSettings.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Transform.h"
+#include "engine/time/Frame.h"
 #include "scoring/missions/MissionController.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/registry/VehicleRegistry.h"
@@ -194,15 +199,33 @@ void ShowUi(Player& player) {
     player.SetScreen(1280, 720);
 }
 
+/// Whether the game server answers, without which the game stays on its loading screen.
+bool HasServer() {
+    const std::string address = PrivateSettings::Get("ServerAddress").Reveal();
+    const std::size_t host = address.find("//") + 2;
+    const auto test = Http::TestConnection(address.substr(host, address.find('/', host) - host), 5);
+    while (!test->IsDone()) {
+        Frame::At(Phase::Input).Raise();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    return test->Result() == HttpResult::Success;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count < 2) return std::fprintf(stderr, "%s%s", Help, ScriptHelp), 2;
-    if (arguments[1] == std::string_view("--tours")) {
+    const std::string_view first = count > 1 ? arguments[1] : "-";
+    if (first == "--tours") {
         for (const auto& [name, play] : Tour::All()) std::puts(name.c_str());
         return 0;
     }
+    if (first.starts_with("-")) {
+        const bool isAsked = first == "--help";
+        std::fprintf(isAsked ? stdout : stderr, "%s%s", Help, ScriptHelp);
+        return isAsked ? 0 : 2;
+    }
     try {
+        if (!HasServer()) return std::fputs("There is no game server. Start vrumble-server first.\n", stderr), 1;
         const std::string_view part = count > 2 ? arguments[2] : "";
         // Some texts follow the system's language, not the game's.
         ::unsetenv("LANGUAGE");
