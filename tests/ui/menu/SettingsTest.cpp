@@ -22,6 +22,7 @@
 #include "ui/framework/lists/ToggleItem.h"
 #include "ui/framework/navigation/NavigableWindow.h"
 #include "ui/menu/MenuTest.h"
+#include "ui/menu/settings/SupportWindow.h"
 
 namespace Vrumble {
 
@@ -141,6 +142,15 @@ TEST_F(SettingsWindowsTest, AMessageStaysUntilItHasArrived) {
         EXPECT_EQ(Sight::Reach("Send").has_value(), isAMinuteLater);
         EXPECT_EQ(Part<TextField>("Address").GetText(), "me@example.org");
     }
+}
+
+TEST_F(SettingsWindowsTest, TypingReplacesTheErrorOfACommand) {
+    SupportWindow::Commands() = [](const std::string&) { return SupportWindow::CommandReply{"", "it failed"}; };
+    for (const char* button : {"Settings", "Support"}) Press(button);
+    Write("~/fail");
+    EXPECT_EQ(Part<TextField>("Message").GetText(), "it failed");
+    Type("~/info");
+    EXPECT_EQ(Part<TextField>("Message").GetText(), "~/info");
 }
 
 TEST_F(SettingsWindowsTest, ProfileTakesANameAndAnAvatar) {

@@ -38,6 +38,7 @@ void TextField::SetText(std::string value) {
 void TextField::SetTextWithoutNotice(std::string value) {
     text = std::move(value);
     caretAt = text.size();
+    isMarked = false;
     ShowText();
     Scroll(-std::numeric_limits<float>::infinity());
 }
@@ -53,6 +54,13 @@ void TextField::Activate() {
     ShowText();
 }
 
+void TextField::ActivateMarked() {
+    Activate();
+    caretAt = text.size();
+    isMarked = !text.empty();
+    ShowCaret();
+}
+
 void TextField::Deactivate() {
     if (!std::exchange(acceptsInput, false)) return;
     Input::SetTextWanted(false);
@@ -62,7 +70,9 @@ void TextField::Deactivate() {
 
 void TextField::OnClick(const PointerEvent& event) {
     if (event.isDragging || !CanInteract()) return;
+    if (!acceptsInput && isMarked) return ActivateMarked();
     Activate();
+    isMarked = false;
     if (!label) return;
     if (const std::optional<Vector2> point = Canvas::PointIn(label->GetRectTransform(), event.position))
         caretAt = std::min(label->GetLayout().ByteAt(*point), text.size());
@@ -114,6 +124,7 @@ void TextField::OnDeselected() {
 
 void TextField::OnEnable() {
     Control::OnEnable();
+    if (caret && caretSize == Vector2()) caretSize = caret->GetRectTransform().SizeDelta();
     ShowText();
 }
 
@@ -139,6 +150,7 @@ void TextField::OnFrame() {
 }
 
 void TextField::Take(const std::string& typed) {
+    if (std::exchange(isMarked, false)) Erase(0, text.size());
     const std::size_t oldLength = text.size();
     std::string_view rest = typed;
     std::size_t room =
@@ -160,12 +172,14 @@ void TextField::Take(const std::string& typed) {
 
 bool TextField::Take(Key key) {
     blinkStart = Time::RealNow();
+    const bool wasMarked = isMarked;
+    if (key != Key::Return) isMarked = false;
     switch (key) {
         case Key::Backspace:
-            Erase(Before(caretAt), caretAt);
+            Erase(wasMarked ? 0 : Before(caretAt), caretAt);
             break;
         case Key::Delete:
-            Erase(caretAt, After(caretAt));
+            Erase(wasMarked ? 0 : caretAt, After(caretAt));
             break;
         case Key::Left:
             caretAt = Before(caretAt);
@@ -243,15 +257,33 @@ void TextField::ShowText() {
     ShowCaret();
 }
 
+/// Marked text lies under the caret, which is as wide as all of it then.
+void TextField::ShowMark(Vector2& middle) {
+    constexpr float MarkAlpha = 0.35f;
+    RectTransform& line = caret->GetRectTransform();
+    line.SetSizeDelta(caretSize);
+    caret->ShowInstead(std::nullopt);
+    if (!isMarked) return;
+    const TextLayout& layout = label->GetLayout();
+    const Vector2 way = layout.CaretAt(caretAt) - layout.CaretAt(0);
+    const float width = layout.Lines().size() > 1 ? layout.Size().x : way.x;
+    line.SetSizeDelta(caretSize + Vector2(width, -way.y));
+    middle -= Vector2(way.x - width / 2, way.y / 2);
+    Color color = caret->GetColor();
+    color.a *= MarkAlpha;
+    caret->ShowInstead(color);
+}
+
 void TextField::ShowCaret() {
     if (!label || !caret) return;
     const double phase = std::fmod(Time::RealNow() - blinkStart, BlinkPeriod);
-    caret->SetEnabled(acceptsInput && phase < BlinkPeriod / 2);
+    caret->SetEnabled(acceptsInput && (isMarked || phase < BlinkPeriod / 2));
 
     RectTransform& line = caret->GetRectTransform();
     const Vector2 place = label->GetLayout().CaretAt(caretAt);
     // Capitals are 0.7 of the size high; the caret stands around their middle.
-    const Vector2 middle = place + Vector2(0, 0.35f * label->FontSize()) - label->GetRectTransform().GetRect().Center();
+    Vector2 middle = place + Vector2(0, 0.35f * label->FontSize()) - label->GetRectTransform().GetRect().Center();
+    ShowMark(middle);
     line.SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
     line.SetAnchoredPosition(middle);
 

@@ -26,6 +26,8 @@ public:
     /// Selects it and waits for typing, as a press does.
     void Activate();
     void Deactivate();
+    /// Activates it with the whole text marked: typing replaces that, unless the player sets the caret first.
+    void ActivateMarked();
     bool AcceptsInput() const { return acceptsInput; }
 
     EventList<std::string>& Changed() { return changed; }
@@ -56,6 +58,7 @@ private:
     std::size_t After(std::size_t place) const;
     void ShowText();
     void ShowCaret();
+    void ShowMark(Vector2& middle);
     float LineHeight() const;
     /// Moves several lines up by that many units, as far as they go.
     void Scroll(float units);
@@ -74,6 +77,8 @@ private:
 
     std::size_t caretAt = 0;  ///< byte of the text
     bool acceptsInput = false;
+    bool isMarked = false;  ///< the whole text; the caret is at its end
+    Vector2 caretSize;      ///< units, while nothing is marked
     double blinkStart = 0;  ///< real seconds
 };
 

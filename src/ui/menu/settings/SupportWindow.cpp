@@ -69,6 +69,7 @@ void SupportWindow::Send() {
     if (const auto reply = Commands() ? Commands()(message) : std::nullopt) {
         inputField->SetText(reply->error);
         placeholder->SetText(reply->response);
+        if (!reply->error.empty()) inputField->ActivateMarked();
     } else if (!isUploading) {
         SendToSupport(message);
     }
