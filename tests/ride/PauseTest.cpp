@@ -44,6 +44,7 @@ TEST_F(PauseTest, BackPausesAndGoesOn) {
     Wreck();
     PressBack();
     EXPECT_FALSE(IsTimeStopped()) << "there is nothing to pause";
+    EXPECT_FALSE(modes.PauseButton()->Owner().IsActive());
 }
 
 TEST_F(PauseTest, BackDoesNothingToARideThatEndedWithoutACrash) {
@@ -85,8 +86,10 @@ TEST_F(PauseTest, WhereTimeGoesOnOnlyTheCarStops) {
 
     modes.OnPauseButtonClicked();
     Wreck();
-    modes.PauseMenu()->SwichPauseState();
+    PressBack();
+    EXPECT_FALSE(modes.IsPaused());
     EXPECT_FALSE(engine.IsRunning()) << "it is a wreck";
+    EXPECT_FALSE(modes.PauseButton()->Owner().IsActive());
 }
 
 TEST_F(PauseTest, WhereTimeGoesOnARevivedCarWaitsAndTheResultsCloseTheMenu) {

@@ -67,9 +67,7 @@ void SelectCarMenu::LaunchCar() {
 void SelectCarMenu::ShowGameOverScreen() {
     gameOverScreen->SetEnabled(true);
     if (spawner) spawner->StopSpawning();
-    if (!gameModeService) return;
-    gameModeService->OnPlayerCrashed();
-    gameModeService->HidePauseButton();
+    if (gameModeService) gameModeService->OnPlayerCrashed();
 }
 
 void SelectCarMenu::SetMainScreenActive(bool value) {

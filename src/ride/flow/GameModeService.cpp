@@ -123,6 +123,7 @@ void GameModeService::AssignPlayer(VehicleController& car) {
     currentCar = &car;
     if (gameMode) gameMode->AssignPlayer(car);
     if (currentUI) currentUI->OnPlayerAssigned(car);
+    if (GameMode::IsPlaying()) ShowPauseButton();  // revived
 }
 
 void GameModeService::LaunchGameWithCurrentMode() {
@@ -137,6 +138,7 @@ void GameModeService::LaunchGameWithCurrentMode() {
 }
 
 void GameModeService::OnPlayerCrashed() {
+    HidePauseButton();
     if (currentUI) {
         ViewExtensions::Hide(currentUI->WeaponPresenter());
         ViewExtensions::Hide(currentUI->PowerUpButton());
@@ -167,7 +169,7 @@ void GameModeService::OnFrame() {
 }
 
 void GameModeService::ShowPauseButton() {
-    if (!pauseButton) return;
+    if (!pauseButton || IsPaused() || !CarExtensions::IsInGame(currentCar)) return;
     pauseButton->Owner().SetActive(true);
     if (pauseIcon && gameMode && !gameMode->AllowPauseTime()) pauseIcon->SetSprite(menuIcon);
 }
@@ -187,11 +189,13 @@ void GameModeService::InitPauseMenu() {
     pauseMenu->SetNeedHideLocations(!AllowLocationsIconOnQuestCard());
 
     const bool stopsTime = !gameMode || gameMode->AllowPauseTime();
+    if (!stopsTime) pauseMenu->SetRideGoesOn();
     AddToThis(pauseMenu->Shown().Subscribe([this, stopsTime] {
         if (stopsTime) return Time::SetScale(0);
         if (currentCar) currentCar->TurnOff();
     }));
     AddToThis(pauseMenu->Hided().Subscribe([this, stopsTime] {
+        if (!CarExtensions::IsInGame(currentCar)) HidePauseButton();
         if (stopsTime) return Time::SetScale(1);
         if (GameMode::IsPlaying() && CarExtensions::IsInGame(currentCar)) currentCar->Launch();
     }));
@@ -206,15 +210,17 @@ bool GameModeService::IsWaitingForTip() const {
 }
 
 void GameModeService::OnPauseButtonClicked() {
-    auto* menu = IsWaitingForTip() ? nullptr : PauseMenu();
+    const bool canPause = CarExtensions::IsInGame(currentCar) && !IsWaitingForTip();
+    auto* menu = canPause ? PauseMenu() : nullptr;
     if (!menu) return;
     menu->SetPause();
     LOG_UIEVENT::CLICK("PauseMenu", "gameplay");
 }
 
 void GameModeService::HandleBackButton() {
+    if (IsPaused()) return pauseMenu->SwichPauseState();  // the car may have been wrecked meanwhile
     if (!GameMode::IsPlaying() || !CarExtensions::IsInGame(currentCar) || IsWaitingForTip()) return;
-    if (auto* menu = PauseMenu()) menu->SwichPauseState();
+    if (auto* menu = PauseMenu()) menu->SetPause();
 }
 
 }  // namespace Vrumble

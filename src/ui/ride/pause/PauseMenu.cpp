@@ -23,7 +23,7 @@
 namespace Vrumble {
 
 DEFINE_TYPE(PauseMenu,
-            BASES(EventableWindow) FIELDS(questCards, missionName, missionReward, resumeButton, musicButton,
+            BASES(EventableWindow) FIELDS(questCards, title, missionName, missionReward, resumeButton, musicButton,
                                           alertButton, homeButton, musicOff, alertOff, toMainMenuDialogWindow)
                 CALLS(Resume, Home, Restart, SwitchMusic, SwitchAlertSettings))
 
@@ -57,6 +57,7 @@ void PauseMenu::SwichPauseState() {
 
 void PauseMenu::Change(GameState state) {
     currentGameState = state;
+    if (pauseButton) pauseButton->Owner().SetActive(!IsPaused());
     const auto sound = SoundHandler::Instance();
     if (IsPaused()) {
         ShowMission();
@@ -67,7 +68,6 @@ void PauseMenu::Change(GameState state) {
         ViewExtensions::Hide(this);
         if (sound) sound->GamePauseOff();
     }
-    if (pauseButton) pauseButton->Owner().SetActive(!IsPaused());
 }
 
 void PauseMenu::ShowMission() {
@@ -102,6 +102,10 @@ void PauseMenu::ShowSettings() {
 void PauseMenu::SetNeedHideLocations(bool value) {
     if (!value) return;
     for (QuestCard* card : questCards) card->HideLocations();
+}
+
+void PauseMenu::SetRideGoesOn() {
+    title->SetText(Localizer::GetLocalized("pause.goes_on"));
 }
 
 void PauseMenu::Resume() {

@@ -34,6 +34,8 @@ public:
     /// The pause button is hidden while the menu shows.
     void SetPauseButton(Button* button) { pauseButton = button; }
     void SetNeedHideLocations(bool value);
+    /// Says that the ride doesn't wait, unlike in other pauses.
+    void SetRideGoesOn();
 
     // The buttons call these.
 
@@ -54,6 +56,7 @@ private:
     void ShowSettings();
 
     std::vector<Handle<QuestCard>> questCards;
+    Handle<TextGUI> title;
     Handle<TextGUI> missionName;        ///< may be missing
     Handle<LabeledIcon> missionReward;  ///< may be missing
     Handle<Button> resumeButton;
