@@ -11,7 +11,7 @@ namespace {
 
 constexpr float NoLimit = std::numeric_limits<float>::infinity();
 constexpr float SmallestShrink = 0.85f;
-constexpr float SmallestShrinkOfAWord = 0.4f;  ///< such as a long name, which a second line would tear apart
+constexpr float SmallestShrinkOfAWord = 0.3f;  ///< such as a long name, which a second line would tear apart
 constexpr float FixedDigitWidth = 0.65f;       ///< of the size
 
 RichText Read(std::string_view text, bool isRich) {
