@@ -107,6 +107,20 @@ TEST_F(NavigationTest, BackNeverHidesTheOnlyWindow) {
     EXPECT_EQ(History(), "A");
 }
 
+TEST_F(NavigationTest, BackTwiceDoesNotLeaveTheMainWindow) {
+    Screen &main = MakeScreen("Main"), &a = MakeScreen("A");
+    main.SetAsMain();
+    main.Show();
+    a.Show();
+    // The key acts while the button still fades.
+    overlay->GetTransform().Find("Back")->Get<Button>()->Click();
+    PressBackKey();
+    StepSeconds(0.2);
+    EXPECT_EQ(History(), "Main");
+    a.Show();
+    EXPECT_FALSE(main.IsShowing());
+}
+
 TEST_F(NavigationTest, WindowsChooseWhatLiesOverThem) {
     Screen& plain = MakeScreen("A", OverlayOptions::BackBtn);
     const auto isActive = [&](const char* button) {
@@ -122,7 +136,7 @@ TEST_F(NavigationTest, WindowsChooseWhatLiesOverThem) {
     MakeScreen("C", OverlayOptions::None).Show();
     EXPECT_FALSE(overlay->IsShowing());
     PressBackKey();
-    EXPECT_EQ(History(), "ABC") << "without a button the key does nothing";
+    EXPECT_EQ(History(), "AC") << "without a button the key does nothing";
 }
 
 TEST_F(NavigationTest, GoneWindowsAreSkipped) {

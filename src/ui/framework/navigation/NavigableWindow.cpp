@@ -30,9 +30,13 @@ NavigableWindow* Pop() {
     return top;
 }
 
+bool IsPopup(const NavigableWindow& window) {
+    return HasFlag(window.GetOverlayOptions(), OverlayOptions::ShowPrev);
+}
+
 /// A pop-up stands in the history once, and only while it is open: going back never brings a closed one again.
 void ForgetIfPopup(const NavigableWindow& window) {
-    if (HasFlag(window.GetOverlayOptions(), OverlayOptions::ShowPrev))
+    if (IsPopup(window))
         std::erase_if(State().history, [&](const Handle<NavigableWindow>& entry) { return entry.Get() == &window; });
 }
 
@@ -99,20 +103,30 @@ int NavigableWindow::GetOpenLevel() const {
 
 void NavigableWindow::OpenNextWindow(NavigableWindow* next) {
     if (!next || next->IsDestroyed()) return;
-    const OverlayOptions options = next->GetOverlayOptions();
-    if (NavigableWindow* current = Current(); current && !HasFlag(options, OverlayOptions::ShowPrev))
-        current->IntenalHide();
+    if (!IsPopup(*next)) LeaveCurrentWindows();
     ForgetIfPopup(*next);
     State().history.push_back(next);
-    ApplyOptions(options);
+    ApplyOptions(next->GetOverlayOptions());
     next->InternalShow();
+}
+
+void NavigableWindow::LeaveCurrentWindows() {
+    auto& history = State().history;
+    while (!history.empty()) {
+        const Handle<NavigableWindow> window = history.back();
+        const bool isOver = !window || IsPopup(*window);
+        if (isOver) history.pop_back();
+        if (window) window->IntenalHide();
+        if (!isOver) return;
+    }
 }
 
 void NavigableWindow::OpenPrevWindow() {
     const Handle<NavigableWindow> old = Current();
     auto& history = State().history;
-    if (!history.empty()) Pop();
-    // The main window takes the place of one that is gone: the next window has to hide it.
+    // The main window is never left, and takes the place of one that is gone: the next window has to hide it.
+    const bool isHome = history.size() == 1 && old && old.Get() == Main();
+    if (!history.empty() && !isHome) Pop();
     if (!history.empty() && !Current()) history.back() = Main();
     const Handle<NavigableWindow> target = Current() ? Current() : Main();
     if (target) {

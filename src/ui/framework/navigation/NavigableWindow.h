@@ -43,7 +43,7 @@ public:
     static NavigableWindow* Current();
     static const std::vector<Handle<NavigableWindow>>& History();
 
-    /// Hides the current window, unless the next one lets it be seen.
+    /// Hides the current window, unless the next one lets it be seen. Pop-ups over it are closed for good.
     static void OpenNextWindow(NavigableWindow* next);
     /// Shows the window before, or the main one, and then hides the current one.
     static void OpenPrevWindow();
@@ -76,6 +76,9 @@ protected:
     void IntenalHide();
 
 private:
+    /// Closes the pop-ups, and hides the window under them.
+    static void LeaveCurrentWindows();
+
     Handle<MenuButtonBase> assotiatedButton;
 };
 
