@@ -4,8 +4,8 @@
 
 #include "app/analytics/Events.h"
 #include "app/profile/DeveloperAccess.h"
+#include "app/profile/PlayedDay.h"
 #include "app/profile/PlayerNames.h"
-#include "app/profile/PlayerRecord.h"
 #include "core/logs/Log.h"
 #include "core/storage/SaveBatch.h"
 #include "core/storage/SaveLoader.h"
@@ -74,11 +74,8 @@ bool Profile::IsFirstSession() {
 
 void Profile::SessionControl() {
     const SaveBatch batch;  // or a game that is killed in between would count the day again
+    PlayedDay::Check();
     SessionInfo& session = Session();
-    if (session.LastSession().Date() < DateTime::Now().Date()) {
-        PlayerRecord::Current().countPlayedDay();
-        session.OnNewDayDidStart();
-    }
     OfferInfo::Cache().OnNewSessionDidStart();
     // Never earlier: a clock that is set back and then restored would begin the same day a second time.
     session.SetLastSession(std::max(session.LastSession(), DateTime::Now()));

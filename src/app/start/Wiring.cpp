@@ -92,7 +92,8 @@ void Wiring::ConnectProgression() {
 
     WindowUnlocks::SetTimeline(
         {.levelIndexOf = [](const std::string& window) { return TimelineSettings::Current().LevelIndexOf(window); },
-         .isRewardGained = [](int level) { return Wealth::Total().IsTimelineRewardGained(level); }});
+         .isRewardGained = [](int level) { return Wealth::Total().IsTimelineRewardGained(level); },
+         .isReached = [](int level) { return level < TimelineSettings::Current().GetCurrentLevelIndex(); }});
     WindowUnlocks::SetMissions(
         {.levelIndexOf = [](const std::string& window) { return MissionSettings::Current().LevelIndexOf(window); },
          .isRewardGained = [](int level) { return Wealth::Total().IsMissionRewardGained(level); }});

@@ -11,6 +11,7 @@
 #include "app/loading/LoadingService.h"
 #include "app/performance/QualityOverrider.h"
 #include "app/profile/AvatarsList.h"
+#include "app/profile/PlayedDay.h"
 #include "app/profile/Profile.h"
 #include "core/assets/AddressableHelper.h"
 #include "core/base/WhileAlive.h"
@@ -26,6 +27,7 @@
 #include "engine/events/Streams.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Console.h"
+#include "engine/platform/Display.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/time/Time.h"
@@ -33,6 +35,7 @@
 #include "engine/ui/Sprite.h"
 #include "engine/ui/SpriteImage.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/events/EventSystem.h"
 #include "ride/GameMode.h"
 #include "ride/GamemodeSettings.h"
 #include "ride/modes/Story.h"
@@ -46,6 +49,7 @@
 #include "ui/framework/buttons/ComingSoonOptions.h"
 #include "ui/framework/buttons/MenuButtonBase.h"
 #include "ui/framework/navigation/NavInputHandler.h"
+#include "ui/framework/navigation/WindowUnlocks.h"
 #include "ui/framework/texts/TextGUI.h"
 #include "ui/framework/views/IView.h"
 #include "ui/framework/views/ViewExtensions.h"
@@ -143,13 +147,49 @@ void MainMenuWindow::OnStart() {
     ActualizeTyresInfo();
     AddToThis(Streams::NextFrame().Subscribe([this](Unit) { InitOfferThings(); }));
     ShowWaitingRewards();
-    if (AllowVisitCounting()) ShowDailyBonusIfAvailable();
+    if (AllowVisitCounting()) surprises.insert(Surprise::DailyBonus);
+}
+
+void MainMenuWindow::OnFrame() {
+    PlayedDay::Check();
+    if (!surprises.empty() && IsOnTop()) OpenNextSurprise();
+}
+
+/// The way back from the prizes' window itself must not bring it up again.
+void MainMenuWindow::ExpectPrizes() {
+    if (ratingPresenter && !ratingPresenter->IsOffering())
+        surprises.insert({Surprise::RatingPrize, Surprise::ZombiePrize});
+}
+
+void MainMenuWindow::OpenNextSurprise() {
+    switch (surprises.extract(surprises.begin()).value()) {
+        case Surprise::Box:
+            WealthBoxWindow::ShowIfHasUnopened(&WindowsParent());
+            break;
+        case Surprise::DailyBonus:
+            ShowDailyBonusIfAvailable();
+            break;
+        case Surprise::RatingPrize:
+            ratingPresenter->OfferPrize();
+            break;
+        case Surprise::ZombiePrize:
+            ratingPresenter->OfferZombiePrize();
+            break;
+        case Surprise::Offer:
+            if (offersPresentor->OnBothOffersAssigned(IsFirstVisit())) surprises.insert(Surprise::SecondOffer);
+            break;
+        case Surprise::SecondOffer:
+            offersPresentor->RevealSecondOffer();
+            break;
+    }
 }
 
 void MainMenuWindow::InitOfferThings() {
     if (!AllowVisitCounting()) return Console::Log("Visit counting not allowed! Offer will not showed!");
     Console::Log("Init offer things");
-    if (offersPresentor) offersPresentor->PresentSlots(IsFirstVisit());
+    if (!offersPresentor) return;
+    offersPresentor->PresentSlots();
+    surprises.insert(Surprise::Offer);
 }
 
 void MainMenuWindow::OnRefuelRefused() {
@@ -158,13 +198,25 @@ void MainMenuWindow::OnRefuelRefused() {
 
 void MainMenuWindow::CreateQuitCheckProcess() {
     constexpr double DoublePressTime = 1;  // seconds
-    AddToThis(NavInputHandler::ObserveEveryBackCommand().Subscribe([lastPress = std::optional<double>()](Unit) mutable {
-        const std::optional<double> before = std::exchange(lastPress, Time::Now());
-        if (!before || Time::Now() - *before >= DoublePressTime) return;
-        Console::Log("Application quit from ESCAPE double click!");
-        lastPress.reset();
-        Application::Quit();
-    }));
+    // Judged before anybody hears of the press: it may close what covers the menu.
+    AddToThis(
+        NavInputHandler::ObserveBackCommandFirst().Subscribe([this, lastPress = std::optional<double>()](Unit) mutable {
+            const std::optional<double> before = std::exchange(lastPress, std::nullopt);
+            if (!IsOnTop()) return;
+            lastPress = Time::Now();
+            if (!before || Time::Now() - *before >= DoublePressTime) return;
+            Console::Log("Application quit from ESCAPE double click!");
+            lastPress.reset();
+            Application::Quit();
+        }));
+}
+
+bool MainMenuWindow::IsOnTop() const {
+    if (Current() != this) return false;
+    const auto hits = EventSystem::HitsAt(Vector2(Display::Width(), Display::Height()) / 2);
+    if (hits.empty()) return true;
+    const Transform& front = hits.front().graphic->GetTransform();
+    return front.IsChildOf(GetTransform()) || front.IsChildOf(garagePresenter->GetTransform());
 }
 
 void MainMenuWindow::InitProfile() {
@@ -186,21 +238,15 @@ void MainMenuWindow::SetPlayerAvatar() const {
 }
 
 void MainMenuWindow::InitMapButton() {
-    const bool storyModeAvailable = Story::IsAvailable();
     const bool hasUnknownLocation = LocationsSettings::Current().HasUnplayedLocation();
     mapButton->SetAlert(hasUnknownLocation && !menuMemory.locationsShowed);
-    AddToThis(mapButton->AddClicked([this, storyModeAvailable, hasUnknownLocation] {
-        if (storyModeAvailable) return ShowStoryMap();
+    AddToThis(mapButton->AddClicked([this, hasUnknownLocation] {
+        if (Story::IsAvailable()) return ShowStoryMap();
         paramsWindow->ShowMap();
         menuMemory.locationsShowed |= hasUnknownLocation;
         mapButton->SetAlert(false);
     }));
-
-    if (const Location* location = Location::CurrentIgnoreStory(); location && !storyModeAvailable)
-        mapButton->Title()->SetText(location->Info());
-    AddToThis(paramsWindow->LocationSelected().Subscribe([this, storyModeAvailable](Location& location) {
-        if (!storyModeAvailable) mapButton->Title()->SetText(location.Info());
-    }));
+    AddToThis(paramsWindow->LocationSelected().Subscribe([this](Location&) { ShowNextRide(); }));
 }
 
 void MainMenuWindow::ShowStoryMap() {
@@ -223,9 +269,14 @@ void MainMenuWindow::InitModesButton() {
         menuMemory.showedModes |= hasUnknownMode;
         modesButton->SetAlert(false);
     }));
+    AddToThis(paramsWindow->GameModeSelected().Subscribe([this](GameMode&) { ShowNextRide(); }));
+    AddToThis(MissionController::MissionAssigned().Subscribe([this](Mission&) { ShowNextRide(); }));
+    ShowNextRide();
+}
 
-    if (GameMode* mode = GamemodeSettings::Current().Find(Profile::CurrentGamemode())) OnGameModeSelected(*mode);
-    AddToThis(paramsWindow->GameModeSelected().Subscribe([this](GameMode& mode) { OnGameModeSelected(mode); }));
+void MainMenuWindow::ShowNextRide() {
+    if (GameMode* mode = GamemodeSettings::Current().GetNextMode()) OnGameModeSelected(*mode);
+    if (const Location* location = Location::Current()) mapButton->Title()->SetText(location->Info());
 }
 
 void MainMenuWindow::OnGameModeSelected(GameMode& mode) {
@@ -240,7 +291,11 @@ void MainMenuWindow::Associate(MenuButtonBase& button, NavigableWindow* window) 
     button.SetActive(window != nullptr);
     if (!window) return;
     window->SetAssotiatedButton(&button);
-    AddToThis(button.AddClicked(WhileAlive(*window, &NavigableWindow::Show)));
+    AddToThis(button.AddClicked(WhileAlive(*window, [this](NavigableWindow& opened) { Open(opened); })));
+}
+
+void MainMenuWindow::Open(NavigableWindow& window) {
+    WindowUnlocks::IsRewardWaiting(window.GetType().name) ? OpenTyreTimeline() : window.Show();
 }
 
 void MainMenuWindow::InitButtons() {
@@ -280,13 +335,8 @@ void MainMenuWindow::InitButton(int index) {
     if (!window) return;
     window->SetAssotiatedButton(&button);
     availableWindows[index].RequireToRecheck = !window->IsAvailable();
-    if (!info.RequireToRecheck) return;
-    if (auto* comingSoon = dynamic_cast<IComingSoon*>(window)) {
-        const ComingSoonOptions options = comingSoon->GetComingSoonOptions();
-        button.SetComingSoon(&options);
-    } else {
-        button.ApplyUnavailableWindowState();
-    }
+    // A window that opens with a level has told its button already.
+    if (info.RequireToRecheck && !dynamic_cast<IComingSoon*>(window)) button.ApplyUnavailableWindowState();
 }
 
 void MainMenuWindow::FitDock() const {
@@ -311,7 +361,7 @@ void MainMenuWindow::OpenWindow(int index) {
     Log_EventClick(info.name.TextKey(), {{"alert", menuButtons[index]->IsAlert()}});
     if (!window) return;
     if (isNew) window->SetAssotiatedButton(menuButtons[index]);
-    window->Show();
+    Open(*window);
 }
 
 // ---- Other windows
@@ -376,14 +426,12 @@ void MainMenuWindow::Refresh() {
         }
         window->Refresh();
     }
-    if (wheelOfFortuneWindow && wheelOfFortuneWindow->IsAvailable() && !rouletteButton->Interactable()) {
-        rouletteButton->ResetState();
-        wheelOfFortuneWindow->SetAssotiatedButton(rouletteButton);
-    }
+    if (wheelOfFortuneWindow) wheelOfFortuneWindow->Refresh();
+    if (ratingPresenter) ratingPresenter->Refresh();
     FitDock();
-    if (AllowVisitCounting()) WealthBoxWindow::ShowIfHasUnopened(&WindowsParent());
     garagePresenter->Refresh();
-    if (ratingPresenter) ratingPresenter->CheckRewards();
+    if (AllowVisitCounting()) surprises.insert(Surprise::Box);
+    ExpectPrizes();
 }
 
 void MainMenuWindow::OnShow() {
@@ -414,8 +462,9 @@ void MainMenuWindow::MakeRoomForSettings(bool isNeeded) const {
 // ---- Rewards
 
 void MainMenuWindow::ShowWaitingRewards() {
+    ExpectPrizes();
     if (!AllowVisitCounting()) return;
-    WealthBoxWindow::ShowIfHasUnopened(&WindowsParent());
+    surprises.insert(Surprise::Box);
     CheckUnshowedRewards();
     MissionRewards::ShowPaid();  // of a ride that was left before its results
     MissionController::TryGainRewardAndRecreateMission();

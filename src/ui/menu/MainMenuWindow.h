@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -72,6 +73,8 @@ public:
     }
     /// Opens the calendar while a present waits in it, once in a run of the game. Returns whether it did.
     bool ShowDailyBonusIfAvailable();
+    /// Opens the window, or the rewards of the levels when one of those has to be collected first.
+    void Open(NavigableWindow& window);
     /// A window for that offer. It is made once, and the menu is refreshed when the player leaves it. Null when its
     /// template is no offer window.
     OfferWindow* GetOfferWindow(const Offer& offer);
@@ -90,10 +93,14 @@ public:
 protected:
     void OnCreate() override;
     void OnStart() override;
+    void OnFrame() override;
     void OnShow() override;
     void OnHide() override;
 
 private:
+    /// What opens by itself, the most urgent first.
+    enum class Surprise { Box, DailyBonus, RatingPrize, ZombiePrize, Offer, SecondOffer };
+
     /// Where further windows go.
     Transform& WindowsParent() const;
     /// Puts a copy in the place of a window that is still a template.
@@ -101,13 +108,19 @@ private:
     TWindow& InScene(Handle<TWindow>& window) const;
 
     void CreateQuitCheckProcess();
+    /// Whether the player sees the menu, with nothing over it.
+    bool IsOnTop() const;
     void SetPlayerAvatar() const;
     void InitOfferThings();
     void OnRefuelRefused();
+    void ExpectPrizes();
+    void OpenNextSurprise();
     void OnOfferWindowDestroy();
     void InitProfile();
     void InitMapButton();
     void InitModesButton();
+    /// Says on the two buttons what Play leads to.
+    void ShowNextRide();
     void ShowStoryMap();
     /// Lets the button open the window, and hides it without one.
     void Associate(MenuButtonBase& button, NavigableWindow* window);
@@ -156,6 +169,7 @@ private:
     std::vector<Handle<MenuButtonBase>> menuButtons;  ///< one for each entry of the dock
     Handle<StoryModeWindow> storyModeWindow;
     Handle<OfferWindow> offerWindow;
+    std::set<Surprise> surprises;  ///< wait until the player sees the menu with nothing over it
     DisposableSet tutorialBindings;
 };
 

@@ -84,8 +84,14 @@ TEST_F(MainMenuTest, LevelRewardIsPaidOnce) {
     EXPECT_EQ(Money::CurrentBucks(), paid);
 }
 
-TEST_F(MainMenuTest, TimelineOpensAtThePlayersLevelAndDragsBackToTheFirst) {
+TEST_F(MainMenuTest, TimelineOpensAtTheOldestGiftOrThePlayersLevel) {
     const TimelineSettings& timeline = TimelineSettings::Current();
+    ScoreSystem::Score::Total().SetStats(ScoreSystem::ScoreType::VrumblePoints, 1'000'000);
+    Wealth::Total().OnGainedTimelineReward(0);
+    OpenMenu();
+    Press("Level");
+    EXPECT_TRUE(Sight::Reach("Level 2"));
+    for (int level = 1; level < timeline.RewardCount(); ++level) Wealth::Total().OnGainedTimelineReward(level);
     for (const int level : {timeline.RewardCount(), timeline.RewardCount() / 2, 5}) {
         ScoreSystem::Score::Total().SetStats(ScoreSystem::ScoreType::VrumblePoints, timeline.GetProgressAt(level - 1));
         OpenMenu();
@@ -178,8 +184,18 @@ TEST_F(MainMenuTest, FinishedAdvertRentsALockedCarAndTheFuelForIt) {
     EXPECT_FALSE(Garage::IsCarOpened("Stag"));
 }
 
-TEST_F(MainMenuTest, TwoQuickBackPressesQuit) {
+TEST_F(MainMenuTest, TwoQuickBackPressesQuitFromTheMenuAlone) {
     OpenMenu();
+    for (const bool isDialog : {true, false}) {
+        isDialog ? Menu().ShowDialog("?") : Press("Modes");
+        for (int press = 0; press < 2; ++press) {
+            InputQueue::TapKey(Key::Escape);
+            StepSeconds(0.2);
+        }
+        EXPECT_TRUE(Sight::Reach("Play"));
+        EXPECT_FALSE(Application::IsQuitRequested());
+        StepSeconds(1);
+    }
     for (const auto& [pause, quits] : {std::pair(1.1, false), {0.8, false}, {0.1, true}}) {
         InputQueue::TapKey(Key::Escape);
         StepSeconds(pause);
@@ -211,6 +227,9 @@ TEST_F(MainMenuTest, MapButtonLeadsToTheStoryWhileThatGoesOn) {
         Press("Back");
     }
     EXPECT_EQ(Scenes::FindAll<StoryModeWindow>().size(), 1u);
+    EXPECT_TRUE(Sight::Reads("Story"));
+    Press("Modes");
+    EXPECT_FALSE(Sight::Reach("Places tab")) << "the story has its own";
 }
 
 TEST_F(MainMenuTest, StoryMapFillsTheRoadSinceTheLastLook) {

@@ -14,6 +14,7 @@
 #include "economy/display/RewardShower.h"
 #include "economy/garage/Garage.h"
 #include "economy/kinds/WealthType.h"
+#include "economy/offers/OfferSettings.h"
 #include "economy/rewards/IBaseReward.h"
 #include "economy/wallet/Money.h"
 #include "economy/wallet/Wealth.h"
@@ -43,6 +44,7 @@
 #include "ui/menu/objectives/DailyBonusWindow.h"
 #include "ui/menu/objectives/DailyRewardItem.h"
 #include "ui/menu/objectives/MainObjectivesWindow.h"
+#include "ui/shop/offers/OfferWindow.h"
 #include "ui/shop/rewards/RewardPopup.h"
 
 namespace Vrumble {
@@ -126,6 +128,36 @@ TEST_F(ObjectivesTest, MidnightPaysTheRestAndTheAlertFollowsTheNewMission) {
     EXPECT_FALSE(HasAlert());
     Finish(1);
     EXPECT_TRUE(HasAlert());
+}
+
+TEST_F(ObjectivesTest, MidnightInTheMenuBringsTheNextPresentAndSpin) {
+    clock.Advance(12 * 3600 - 30);
+    OpenObjectives();
+    for (const char* button : {"Rewards tab", "Collect day"}) Press(button);
+    CollectAll();
+    EXPECT_TRUE(Profile::Session().TrySpendFreeWheelSpin());
+    EXPECT_FALSE(Sight::Reach("Collect day"));
+    StepSeconds(30);
+    EXPECT_TRUE(Sight::Reach("Collect day"));
+    EXPECT_TRUE(Profile::Session().HasFreeWheelSpin());
+}
+
+TEST_F(ObjectivesTest, OnTheSecondDayOneWindowOpensAfterTheOther) {
+    clock.SetUtcTicks(clock.UtcTicks() + TimeSpan::TicksPerDay);
+    Profile::SessionControl();
+    OfferSettings::CheckActualOfferId();
+    MissionController::CurrentMission().ForceComplete();
+    MissionController::AllowCompleteCurrentMission();
+    OpenMenu();
+    StepSeconds(1);
+    EXPECT_TRUE(RewardShower::IsBusy());
+    EXPECT_EQ(NavigableWindow::Current(), NavigableWindow::Main()) << "nothing has opened under the reward";
+    CollectAll();
+    StepSeconds(0.4);
+    EXPECT_TRUE(dynamic_cast<MainObjectivesWindow*>(NavigableWindow::Current()));
+    Press("Back");
+    EXPECT_TRUE(dynamic_cast<OfferWindow*>(NavigableWindow::Current()));
+    Press("Close");
 }
 
 TEST_F(ObjectivesTest, AClockSetBackBringsNoSecondBonusAndNoSecondMission) {

@@ -29,6 +29,8 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Transform.h"
 #include "engine/time/DateTime.h"
+#include "scoring/sheets/Score.h"
+#include "scoring/types/ScoreType.h"
 #include "ui/framework/navigation/NavigableWindow.h"
 #include "ui/menu/MenuTest.h"
 #include "ui/shop/columns/ShopWindow.h"
@@ -48,7 +50,8 @@ protected:
         Wealth::Total().OnGainedTimelineReward(2);
         OpenMenu();
         NavigableWindow::OpenHomeWindow();
-        NavigableWindow::OpenHomeWindow();  // the first offer's end brings the second
+        StepSeconds(0.2);  // the first offer's end brings the second
+        NavigableWindow::OpenHomeWindow();
         StepSeconds(0.4);
         Press(button);
     }
@@ -148,9 +151,13 @@ TEST_F(MenuShopTest, LockedWindowsNameTheirLevelAndOpenWithItsReward) {
     EXPECT_EQ(Scenes::FindFirst<WheelOfFortuneWindow>()->GetComingSoonOptions().InfoText().ToString(), "Level 3");
     Press("Wheel");
     EXPECT_EQ(NavigableWindow::Current(), NavigableWindow::Main());
-    Wealth::Total().OnGainedTimelineReward(2);
+
+    ScoreSystem::Score::Total().SetStats(ScoreSystem::ScoreType::VrumblePoints, 2000);
     NavigableWindow::Main()->Refresh();
-    Press("Wheel");
+    EXPECT_TRUE(Sight::Reads("Collect"));
+    for (const char* button : {"Wheel", "Level 3"}) Press(button);
+    CollectAll();
+    for (const char* button : {"Back", "Wheel"}) Press(button);
     EXPECT_TRUE(Sight::Reach("Spin"));
 }
 

@@ -37,6 +37,13 @@ public:
         options._infoText = DemiLocalizableString(Format(_infoText.CurrentTranslation(), level));
         return options;
     }
+    /// A copy for a button that can be pressed and has that text.
+    ComingSoonOptions ForPressing(std::string text) const {
+        ComingSoonOptions options = *this;
+        options._targetState = ButtonState::ActiveAndEnabled;
+        options._infoText = DemiLocalizableString(std::move(text));
+        return options;
+    }
 
 private:
     ButtonState _targetState = ButtonState::ActiveAndEnabled;

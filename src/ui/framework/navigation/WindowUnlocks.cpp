@@ -1,5 +1,7 @@
 #include "ui/framework/navigation/WindowUnlocks.h"
 
+#include <algorithm>
+#include <iterator>
 #include <utility>
 
 #include "app/abtests/AbWrappers.h"
@@ -29,22 +31,31 @@ bool AllowShop() {
     return AbWrappers::casual_mode::AllowShop();
 }
 
+bool Always() {
+    return true;
+}
+
 struct Rule {
     std::string_view windowType;
-    bool (*isAvailable)();
+    bool (*isAllowed)();
+    std::string_view opener;  ///< the window with whose level it opens; empty when it needs no level
 };
 
 /// Windows that aren't here are always available.
 constexpr Rule Rules[] = {
-    {"LeagueWindow", &PlatformConditioned::IsDevBuild},
-    {"ShopWindow", &AllowShop},
-    {"MainObjectivesWindow", &AllowShop},
-    // The leaderboard opens with the rating, the cars of the draw with its wheel.
-    {"LeaderboardWindow", [] { return AllowShop() && WindowUnlocks::IsWindowOpenedInTimeline("RatingWindow"); }},
-    {"RatingWindow", [] { return WindowUnlocks::IsWindowOpenedInTimeline("RatingWindow"); }},
-    {"RandomCarsWindow", [] { return WindowUnlocks::IsWindowOpenedInTimeline("WheelOfFortuneWindow"); }},
-    {"WheelOfFortuneWindow", [] { return WindowUnlocks::IsWindowOpenedInTimeline("WheelOfFortuneWindow"); }},
+    {"LeagueWindow", &PlatformConditioned::IsDevBuild, ""},
+    {"ShopWindow", &AllowShop, ""},
+    {"MainObjectivesWindow", &AllowShop, ""},
+    {"LeaderboardWindow", &AllowShop, "RatingWindow"},
+    {"RatingWindow", &Always, "RatingWindow"},
+    {"RandomCarsWindow", &Always, "WheelOfFortuneWindow"},
+    {"WheelOfFortuneWindow", &Always, "WheelOfFortuneWindow"},
 };
+
+const Rule* RuleFor(std::string_view windowType) {
+    const auto found = std::ranges::find(Rules, windowType, &Rule::windowType);
+    return found == std::end(Rules) ? nullptr : found;
+}
 
 }  // namespace
 
@@ -56,9 +67,17 @@ void WindowUnlocks::SetMissions(Road road) {
 }
 
 bool WindowUnlocks::IsAvailable(std::string_view windowType) {
-    for (const Rule& rule : Rules)
-        if (rule.windowType == windowType) return rule.isAvailable();
-    return true;
+    const Rule* rule = RuleFor(windowType);
+    return !rule ||
+           (rule->isAllowed() && (rule->opener.empty() || IsWindowOpenedInTimeline(std::string(rule->opener))));
+}
+
+bool WindowUnlocks::IsRewardWaiting(std::string_view windowType) {
+    const Rule* rule = RuleFor(windowType);
+    if (!rule || !rule->isAllowed() || IsAvailable(windowType)) return false;
+    const Road& timeline = Known().timeline;
+    const int level = LevelOn(timeline, std::string(rule->opener));
+    return level >= 0 && timeline.isReached && timeline.isReached(level);
 }
 
 bool WindowUnlocks::IsWindowOpenedInTimeline(const std::string& name) {

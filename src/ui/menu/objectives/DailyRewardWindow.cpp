@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "app/profile/PlayedDay.h"
 #include "app/profile/Profile.h"
 #include "core/logs/Log.h"
 #include "economy/assets/BaseScriptableReward.h"
@@ -20,10 +21,18 @@ DEFINE_TYPE(DailyRewardWindow, BASES(View<>) FIELDS(sixBlockTemplate, seventhVie
 
 void DailyRewardWindow::OnInit() {
     AddToThis(Streams::NextFrame().Subscribe([this](Unit) { BuildCalendar(); }));
+    AddToThis(PlayedDay::Began().Subscribe([this] {
+        BuildCalendar();
+        ActualizeAlert();
+    }));
 }
 
 void DailyRewardWindow::SetButton(TabButton* value) {
     button = value;
+    ActualizeAlert();
+}
+
+void DailyRewardWindow::ActualizeAlert() const {
     if (!button) return;
     const bool isClaimed = Profile::IsDailyBonusClaimed();
     button->SetAlert(!isClaimed);
@@ -32,6 +41,11 @@ void DailyRewardWindow::SetButton(TabButton* value) {
 }
 
 void DailyRewardWindow::BuildCalendar() {
+    dayListeners.Clear();
+    for (const Transform* week : std::vector(container->Children())) {
+        week->Owner().SetActive(false);
+        Destroy(&week->Owner());
+    }
     const DailyBonusSettings& settings = DailyBonusSettings::Current();
     const int bonusDay = Profile::BonusDay();
     const DailyBonusSettings::Strip rewards = settings.GetRewards(bonusDay);
@@ -48,7 +62,7 @@ void DailyRewardWindow::BuildCalendar() {
             views.back()->Assign(days[seventh]);
         }
         for (DailyRewardView* view : views)
-            AddToThis(
+            dayListeners.Add(
                 view->CollectButtonClicked.Subscribe([this](int multiplier) { OnCollectButtonClicked(multiplier); }));
     }
 }

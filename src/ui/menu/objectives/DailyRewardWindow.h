@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/events/Disposable.h"
 #include "engine/scene/Handle.h"
 #include "ui/framework/buttons/TabButton.h"
 #include "ui/framework/views/View.h"
@@ -15,7 +16,7 @@ class BaseScriptableReward;
 class DailyRewardView;
 class DailyRewardViewCollection;
 
-/// The tab with the calendar of presents: one can be claimed each day. It is built once in each visit of the menu.
+/// The tab with the calendar of presents: one can be claimed each day. It is built anew for each day.
 class DailyRewardWindow final : public View<>, public ITabView {
     DECLARE_TYPE(DailyRewardWindow)
 public:
@@ -31,6 +32,7 @@ protected:
 
 private:
     void BuildCalendar();
+    void ActualizeAlert() const;
 
     Handle<DailyRewardViewCollection> sixBlockTemplate;
     Handle<DailyRewardView> seventhViewTemplate;
@@ -38,6 +40,7 @@ private:
 
     Handle<BaseScriptableReward> currentReward;
     Handle<TabButton> button;
+    DisposableSet dayListeners;
 };
 
 }  // namespace Vrumble

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/profile/PlayedDay.h"
 #include "app/profile/Profile.h"
 #include "engine/ui/CanvasGroup.h"
 #include "scoring/daily/DailyBonusSettings.h"
@@ -25,6 +26,7 @@ void MainObjectivesWindow::OnCreate() {
         if (auto* tab = dynamic_cast<ITabView*>(pair.Tab.Get())) tab->SetButton(pair.Button);
     }
     AddToThis(Profile::DailyBonusClaimed().Subscribe([this] { ActualizeButton(); }));
+    AddToThis(PlayedDay::Began().Subscribe([this] { ActualizeButton(); }));
     AddToThis(MissionController::Daily().MissionAssigned.Subscribe([this](const auto&) { WatchDailyMission(); }));
     WatchDailyMission();
 }

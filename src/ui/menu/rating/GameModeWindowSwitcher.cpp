@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "ui/framework/buttons/MenuButtonBase.h"
+#include "ui/menu/MainMenuWindow.h"
 
 namespace Vrumble {
 
@@ -25,7 +26,9 @@ void GameModeWindowSwitcher::SetGameMode(const GameMode* gameMode) {
 }
 
 void GameModeWindowSwitcher::OnButtonClicked() {
-    if (current) current->Show();
+    if (!current) return;
+    auto* menu = dynamic_cast<MainMenuWindow*>(NavigableWindow::Main());
+    menu ? menu->Open(*current) : current->Show();
 }
 
 }  // namespace Vrumble

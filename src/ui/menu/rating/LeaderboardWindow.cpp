@@ -21,8 +21,8 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(LeaderboardWindow, BASES(NavigableWindow) FIELDS(OnNetworkError, loadingLabel, itemTemplate, scrollRect,
-                                                             contentArea, openLevel, comingSoonOptions))
+DEFINE_TYPE(LeaderboardWindow, BASES(LevelLockedWindow) FIELDS(OnNetworkError, loadingLabel, itemTemplate, scrollRect,
+                                                               contentArea, openLevel, comingSoonOptions))
 
 void LeaderboardWindow::OnShow() {
     if (!board.IsEmpty()) return ShowTable();

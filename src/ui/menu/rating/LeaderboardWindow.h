@@ -8,8 +8,7 @@
 #include "engine/events/EventList.h"
 #include "engine/scene/Handle.h"
 #include "scoring/race/LeaderBoard.h"
-#include "ui/framework/buttons/ComingSoonOptions.h"
-#include "ui/framework/navigation/NavigableWindow.h"
+#include "ui/framework/navigation/LevelLockedWindow.h"
 #include "ui/framework/navigation/OverlayOptions.h"
 
 namespace Engine {
@@ -23,17 +22,17 @@ class TextGUI;
 class VrumbleRankItem;
 
 /// All players by their points, scrolled to the player's own row. It asks the server until it has had one good answer.
-class LeaderboardWindow final : public NavigableWindow, public IComingSoon {
+class LeaderboardWindow final : public LevelLockedWindow {
     DECLARE_TYPE(LeaderboardWindow)
 public:
     OverlayOptions GetOverlayOptions() const override { return OverlayOptions::Both; }
-    ComingSoonOptions GetComingSoonOptions() override { return comingSoonOptions.ForLevel(openLevel); }
 
     /// Takes a table as JSON text, in place of the server's answer. Raises DataError for a text that is none.
     void OnDataResponsed(const std::string& text);
 
 protected:
     void OnShow() override;
+    int ShownOpenLevel() const override { return openLevel; }
 
 private:
     void RequestTable();
@@ -46,7 +45,6 @@ private:
     Handle<ScrollView> scrollRect;
     Handle<RectTransform> contentArea;
     int openLevel = 13;  ///< named on its button until the window opens
-    ComingSoonOptions comingSoonOptions;
 
     LeaderBoard board;
     std::vector<Handle<VrumbleRankItem>> items;

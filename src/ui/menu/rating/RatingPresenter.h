@@ -11,12 +11,17 @@ class RatingInitializer;
 class RatingRewardWindow;
 class RatingWindow;
 
-/// Starts the ratings when the menu opens, gives each its window, and offers the prizes that wait.
+/// Starts the ratings, gives each its window, and offers the prizes that wait.
 class RatingPresenter final : public DisposableBehaviour {
     DECLARE_TYPE(RatingPresenter)
 public:
-    /// Offers the prize for points first, and the zombie rating's when that window has closed.
-    void CheckRewards();
+    /// Starts what a reward has opened meanwhile.
+    void Refresh();
+    // These open the prize's window, when there is a prize that waits.
+
+    void OfferPrize();
+    void OfferZombiePrize();
+    bool IsOffering() const;
     /// The rating button opens that mode's rating from now on.
     void OnGamemodeSelected(const GameMode* gameMode);
 
@@ -25,9 +30,6 @@ protected:
     void OnStart() override;
 
 private:
-    void OfferRewards();
-    void OfferZombieReward();
-
     Handle<GameModeWindowSwitcher> ratingWindowSwitcher;
     Handle<RatingWindow> spRatingWindow;
     Handle<RatingWindow> zombieRatingWindow;

@@ -1,6 +1,8 @@
 #include "ui/menu/setup/RideParametersWindow.h"
 
+#include "engine/scene/SceneObject.h"
 #include "ride/GameMode.h"
+#include "ride/modes/Story.h"
 #include "ui/menu/setup/MapView.h"
 #include "ui/menu/setup/ModesView.h"
 #include "world/locations/Location.h"
@@ -43,6 +45,11 @@ void RideParametersWindow::SwitchTab(int index) {
     tabButtonPairs[selectedIndex].SetSelected(false);
     selectedIndex = index;
     tabButtonPairs[selectedIndex].SetSelected(true);
+}
+
+void RideParametersWindow::OnShow() {
+    tabButtonPairs.at(mapIndex).Button->Owner().SetActive(!Story::IsAvailable());
+    tabButtonPairs.at(selectedIndex).SetSelected(true);
 }
 
 void RideParametersWindow::OnHide() {

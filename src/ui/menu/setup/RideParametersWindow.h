@@ -12,7 +12,8 @@ namespace Vrumble {
 class GameMode;
 class Location;
 
-/// Where the player chooses the place and the mode of the next ride, on two tabs. A choice closes it.
+/// Where the player chooses the place and the mode of the next ride, on two tabs. A choice closes it. The story has
+/// places of its own: as long as it goes on, none can be chosen.
 class RideParametersWindow final : public NavigableWindow {
     DECLARE_TYPE(RideParametersWindow)
 public:
@@ -26,7 +27,7 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnShow() override { tabButtonPairs.at(selectedIndex).SetSelected(true); }
+    void OnShow() override;
     void OnHide() override;
 
 private:

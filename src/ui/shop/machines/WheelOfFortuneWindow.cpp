@@ -7,6 +7,7 @@
 #include "app/adverts/Ads.h"
 #include "app/adverts/ShowResult.h"
 #include "app/analytics/EventParams.h"
+#include "app/profile/PlayedDay.h"
 #include "app/profile/Profile.h"
 #include "core/base/WhileAlive.h"
 #include "core/storage/SaveBatch.h"
@@ -60,6 +61,7 @@ void WheelOfFortuneWindow::OnStart() {
         const bool isCounted = std::dynamic_pointer_cast<ICountableReward>(weightedRewards[i].GetReward()) != nullptr;
         items[i]->Show(weightedRewards[i].GetIcon(), isCounted ? weightedRewards[i].Info() : "");
     }
+    AddToThis(PlayedDay::Began().Subscribe([this] { RefreshView(); }));
     RefreshView();
 }
 

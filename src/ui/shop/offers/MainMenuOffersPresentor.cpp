@@ -7,8 +7,6 @@
 #include "economy/offers/CarOfferBuilder.h"
 #include "economy/offers/OfferSettings.h"
 #include "economy/wallet/Wealth.h"
-#include "engine/events/Stream.h"
-#include "engine/events/Streams.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "ui/framework/navigation/NavigableWindow.h"
@@ -40,10 +38,9 @@ OfferPointer UpgradeOfferOfLastCar(CarOfferBuilder::UpgradeOfferConfig& config) 
 
 }  // namespace
 
-void MainMenuOffersPresentor::PresentSlots(bool isFirstVisit) {
+void MainMenuOffersPresentor::PresentSlots() {
     AssignFirstOffer(OfferSettings::Take(OfferSettings::ObserveFirstOffer()));
     AssignSecondOffer(OfferSettings::Take(OfferSettings::ObserveSecondOffer()));
-    OnBothOffersAssigned(isFirstVisit);
 }
 
 void MainMenuOffersPresentor::AssignFirstOffer(OfferPointer offer) {
@@ -54,17 +51,16 @@ void MainMenuOffersPresentor::AssignSecondOffer(OfferPointer offer) {
     AssignSlot(*_secondButton, std::move(offer), Profile::Session().actualOffer.secondOfferData);
 }
 
-void MainMenuOffersPresentor::OnBothOffersAssigned(bool isFirstVisit) {
-    if (isFirstVisit && _firstButton->TryRevealOffer()) {
-        if (Profile::IsFirstSession())
-            Own(Streams::From(_firstButton->Window()->Canceled()).First().Subscribe([this](Unit) {
-                _secondButton->TryRevealOffer();
-            }));
-        return;
-    }
+bool MainMenuOffersPresentor::OnBothOffersAssigned(bool isFirstVisit) {
+    if (isFirstVisit && _firstButton->TryRevealOffer()) return Profile::IsFirstSession();
     const OfferPointer& second = _secondButton->Data();
     if (second && !Profile::IsFirstSession() && !OfferInfo::Cache().IsShowedAtSession(second->StoreId()))
-        _secondButton->TryRevealOffer();
+        RevealSecondOffer();
+    return false;
+}
+
+void MainMenuOffersPresentor::RevealSecondOffer() {
+    _secondButton->TryRevealOffer();
 }
 
 void MainMenuOffersPresentor::InitUpgradeOfferLabel() {

@@ -19,14 +19,15 @@ class OfferWindow;
 class MainMenuOffersPresentor final : public Component {
     DECLARE_TYPE(MainMenuOffersPresentor)
 public:
-    /// Gives both buttons the offers of their slots, and goes on with `OnBothOffersAssigned`.
-    void PresentSlots(bool isFirstVisit);
+    /// Gives both buttons the offers of their slots.
+    void PresentSlots();
     // Null hides the button.
     void AssignFirstOffer(OfferPointer offer);
     void AssignSecondOffer(OfferPointer offer);
-    /// The first offer opens at the session's first visit to the menu, the second at a later one. A new player gets
-    /// the second right after the first.
-    void OnBothOffersAssigned(bool isFirstVisit);
+    /// The first offer opens at the session's first visit to the menu, the second at a later one. Returns whether the
+    /// second is to follow right after the first, as it does for a new player.
+    bool OnBothOffersAssigned(bool isFirstVisit);
+    void RevealSecondOffer();
 
     /// Offers an upgrade of the car that was used last.
     void InitUpgradeOfferLabel();

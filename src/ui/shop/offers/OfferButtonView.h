@@ -20,8 +20,6 @@ public:
     DateTime DueDate() const { return dueDate; }
     /// Opens the offer's window, if there is an offer that can be had. Returns whether it is shown.
     bool TryRevealOffer();
-    /// Null until it is first revealed.
-    OfferWindow* Window() const { return _offerWindow; }
 
 protected:
     void OnAssign(const OfferPointer& offer) override;

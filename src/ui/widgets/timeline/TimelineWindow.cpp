@@ -69,7 +69,10 @@ void TimelineWindow::ActualizeProgressbarValue() const {
 
 void TimelineWindow::Focus() const {
     const float width = contentArea->Width();
-    const float fraction = progressbar->Fraction();
+    float fraction = progressbar->Fraction();
+    for (int i = settings->GetCurrentLevelIndex() - 1; i >= 0; --i)
+        if (!Wealth::Total().IsTimelineRewardGained(i))
+            fraction = progressbar->GetRelativeAnchor((i + 1) * valuePerLevel);
     const float way =
         width / float(settings->RewardCount() + 1) * (fraction - 0.5f) * levelViewModOffset + width * fraction;
     contentArea->SetAnchoredPosition(contentArea->AnchoredPosition() - Vector2(way, 0));

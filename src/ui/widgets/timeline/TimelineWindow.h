@@ -36,7 +36,7 @@ protected:
 private:
     void CreateItem(int index);
     void OnRewardGained(int index, const ShowableRewardList& gained);
-    /// Scrolls to where the player is.
+    /// Scrolls to the first reward that waits, or to where the player is.
     void Focus() const;
 
     Handle<PositioningProgressbar> progressbar;

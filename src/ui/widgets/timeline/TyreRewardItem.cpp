@@ -5,6 +5,7 @@
 
 #include "app/abtests/AbWrappers.h"
 #include "core/base/WhileAlive.h"
+#include "core/localization/Localizer.h"
 #include "core/storage/SaveBatch.h"
 #include "economy/pipeline/Reward.h"
 #include "engine/base/Format.h"
@@ -18,8 +19,8 @@
 namespace Vrumble {
 
 DEFINE_TYPE(TyreRewardItem, BASES(ClaimableItemView<std::shared_ptr<IShowableReward>>)
-                                FIELDS(rewardButton, icon, descriptionLabel, tyreLabel, spIcon, indicator,
-                                       tapAlertPlank, backPlank, openedColor, gainedColor))
+                                FIELDS(rewardButton, icon, descriptionLabel, tyreLabel, spIcon, indicator, tapAlert,
+                                       backPlank, openedColor, gainedColor))
 
 void TyreRewardItem::OnCreate() {
     lockColor = backPlank->GetColor();
@@ -48,7 +49,11 @@ void TyreRewardItem::SetState(ClaimableState value) {
         indicator.SetHalfActive(isClaimed);
         backPlank->SetColor(isClaimed ? gainedColor : openedColor);
     }
-    if (tapAlertPlank) tapAlertPlank->SetActive(AllowTapAlert);
+    if (!tapAlert) return;
+    tapAlert->GetTransform().Parent()->Owner().SetActive(AllowTapAlert);
+    tapAlert->SetText(Localizer::GetLocalized(isClaimed                         ? "timeline.collected"
+                                              : state == ClaimableState::Opened ? "timeline.collect"
+                                                                                : "timeline.tap"));
 }
 
 void TyreRewardItem::GainReward() {

@@ -48,9 +48,9 @@ private:
     Handle<TextGUI> descriptionLabel;
     Handle<TextGUI> tyreLabel;
     Handle<SpriteImage> spIcon;
-    TwinIndicator indicator;            ///< claimed, and waiting to be
-    Handle<SceneObject> tapAlertPlank;  ///< may be missing
-    Handle<Graphic> backPlank;          ///< has the colour of a locked reward at first
+    TwinIndicator indicator;    ///< claimed, and waiting to be
+    Handle<TextGUI> tapAlert;   ///< says what a tap does; may be missing
+    Handle<Graphic> backPlank;  ///< has the colour of a locked reward at first
     Color openedColor = Color::White();
     Color gainedColor = Color::White();
 
