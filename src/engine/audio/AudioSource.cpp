@@ -7,8 +7,9 @@
 
 namespace Engine {
 
-DEFINE_TYPE(AudioSource, BASES(Component) FIELDS(clip, volume, pitch, loop, playOnEnable, startOffset, output, space)
-                             CALLS(Play, PlayDelayed, Stop, Pause, Resume, SetVolume, SetPitch, SetLooping))
+DEFINE_TYPE(AudioSource,
+            BASES(Component) FIELDS(clip, volume, pitch, variation, loop, playOnEnable, startOffset, output, space)
+                CALLS(Play, PlayDelayed, Stop, Pause, Resume, SetVolume, SetPitch, SetLooping))
 
 void AudioSource::SetClip(AudioClip* value) {
     if (clip.Get() == value) return;
@@ -22,7 +23,7 @@ void AudioSource::SetVolume(float value) {
 
 void AudioSource::SetPitch(float value) {
     pitch = std::max(value, 0.0f);
-    playback.SetPitch(pitch);
+    playback.SetPitch(pitch * tuning);
 }
 
 void AudioSource::SetLooping(bool value) {
@@ -34,15 +35,16 @@ void AudioSource::PlayDelayed(float seconds) {
     Stop();
     // Another component's creation hook may start it before its own hooks have run.
     if (!clip || !IsEnabled() || !Owner().IsActive()) return;
-    playback.SetPitch(pitch);
+    tuning = NewTuning();
+    playback.SetPitch(pitch * tuning);
     playback.SetLooping(loop);
     playback.Start(clip->Length(), startOffset, seconds);
     run = Sounds::NewRun();
 }
 
-void AudioSource::PlayOneShot(AudioClip* oneShot, float volumeScale) const {
+void AudioSource::PlayOneShot(AudioClip* oneShot, float volumeScale) {
     if (!IsEnabled() || !Owner().IsActive()) return;
-    Sounds::Play({oneShot, GetTransform().Position(), volume * volumeScale, pitch, output, space});
+    Sounds::Play({oneShot, GetTransform().Position(), volume * volumeScale, pitch * NewTuning(), output, space});
 }
 
 void AudioSource::PlayAt(AudioClip* clip, Vector3 worldPosition, float volume) {

@@ -5,6 +5,7 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/Playback.h"
 #include "engine/audio/Spatial.h"
+#include "engine/math/Random.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Handle.h"
 
@@ -49,7 +50,7 @@ public:
 
     /// Plays a clip once on top of what else plays, with this source's settings and from where it is now. It ends by
     /// itself, also after the source's own end.
-    void PlayOneShot(AudioClip* oneShot, float volumeScale = 1) const;
+    void PlayOneShot(AudioClip* oneShot, float volumeScale = 1);
     /// Plays a clip once, from a place in the world, without any source.
     static void PlayAt(AudioClip* clip, Vector3 worldPosition, float volume = 1);
 
@@ -60,9 +61,12 @@ protected:
 private:
     friend class Sounds;
 
+    float NewTuning() { return 1 + random.Real(-variation, variation); }
+
     Handle<AudioClip> clip;
     float volume = 1;
     float pitch = 1;
+    float variation = 0;  ///< the part by which each start may be higher or lower, or repeated sounds rattle
     bool loop = false;
     bool playOnEnable = false;
     float startOffset = 0;  ///< seconds
@@ -70,6 +74,8 @@ private:
     Spatial space;
 
     Playback playback;
+    float tuning = 1;       ///< of what it plays now
+    Random random{Id()};    ///< its own, so that a sound never changes the game
     std::uint64_t run = 0;  ///< tells one start from the next
 };
 

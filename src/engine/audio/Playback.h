@@ -16,6 +16,7 @@ public:
     void Resume();
 
     /// 1 plays as recorded, 2 twice as fast and an octave higher, 0 stands still.
+    float Pitch() const { return pitch; }
     void SetPitch(float value);
     void SetLooping(bool value);
 

@@ -102,7 +102,7 @@ std::vector<HeardSound> Sounds::Heard() {
         added.run = sound.run;
         added.clip = sound.clip;
         added.position = sound.playback.Position();
-        added.pitch = sound.pitch;
+        added.pitch = sound.playback.Pitch();
         added.gain = sound.volume * AudioMixer::Gain(sound.output);
         Place(added, place, sound.space);
         if (added.gain <= 0) heard.pop_back();

@@ -10,7 +10,7 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(CollisionSound, BASES(Component) FIELDS(source, clips, pitch, softest, hardest, rest))
+DEFINE_TYPE(CollisionSound, BASES(Component) FIELDS(source, clips, softest, hardest, rest))
 
 void CollisionSound::OnCollisionEnter(const Collision& collision) {
     const Body* body = Get<Body>();
@@ -20,7 +20,6 @@ void CollisionSound::OnCollisionEnter(const Collision& collision) {
     quietUntil = Time::Now() + rest;
     if (auto* other = collision.object ? collision.object->Get<CollisionSound>() : nullptr)
         other->quietUntil = quietUntil;
-    source->SetPitch(pitch.Pick(random));
     source->PlayOneShot(clips[next++ % clips.size()], std::sqrt(std::min(1.f, lost / hardest)));
 }
 

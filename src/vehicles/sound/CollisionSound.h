@@ -3,8 +3,6 @@
 #include <vector>
 
 #include "core/Vrumble.h"
-#include "engine/graphics/effects/Span.h"
-#include "engine/math/Random.h"
 #include "engine/physics/ICollisionReceiver.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Handle.h"
@@ -26,14 +24,12 @@ public:
 private:
     Handle<AudioSource> source;
     std::vector<Handle<AudioClip>> clips;  ///< in turn
-    Span pitch{0.88f, 1.14f};              ///< each hit has its own
     float softest = 4;                     ///< m/s that the car loses in a hit; below it there is silence
     float hardest = 14;                    ///< m/s from which on it gets no louder
     float rest = 0.25f;                    ///< seconds between two, or a car that scrapes along a wall rattles
 
     std::size_t next = 0;
     double quietUntil = 0;  ///< game time
-    Random random{Id()};    ///< its own, so that a sound never changes the game
 };
 
 }  // namespace Vrumble

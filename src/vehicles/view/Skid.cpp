@@ -9,7 +9,7 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(Skid, BASES(Component) FIELDS(trail, smoke, squeal, squealPitch) CALLS(SetEmit))
+DEFINE_TYPE(Skid, BASES(Component) FIELDS(trail, smoke, squeal) CALLS(SetEmit))
 
 void Skid::OnCreate() {
     if (squeal) loudness = squeal->Volume();
@@ -37,7 +37,6 @@ void Skid::Squeal(bool isLoud) {
     }
     if (!squeal->IsPlaying() && squeal->Clip()) {
         squeal->SetVolume(0);
-        squeal->SetPitch(squealPitch.Pick(random));
         squeal->SetStartOffset(random.Real(0, float(squeal->Clip()->Length())));
         squeal->Play();
     }

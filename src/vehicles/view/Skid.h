@@ -2,7 +2,6 @@
 
 #include "core/Vrumble.h"
 #include "engine/events/Disposable.h"
-#include "engine/graphics/effects/Span.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Handle.h"
@@ -33,7 +32,6 @@ private:
     Handle<Trail> trail;
     Handle<Particles> smoke;
     Handle<AudioSource> squeal;  ///< a loop, which begins anywhere
-    Span squealPitch{0.9f, 1.12f};
 
     float loudness = 0;    ///< of the squeal at its height
     double squealEnd = 0;  ///< game time

@@ -1,7 +1,10 @@
 #include "engine/audio/AudioSource.h"
 
+#include <set>
+
 #include "Clips.h"
 #include "GameTest.h"
+#include "SetFields.h"
 #include "engine/base/Error.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
@@ -46,6 +49,18 @@ TEST_F(AudioSourceTest, ClipLastsAsManyFramesAsItsLengthPitchAndDelaySay) {
     source.SetStartOffset(0.4f);
     source.Play();
     EXPECT_EQ(FramesUntilEnd(), 6);
+}
+
+TEST_F(AudioSourceTest, StartsVaryInPitch) {
+    SetFields(source, R"({"variation": 0.2})");
+    std::set<int> lengths;
+    for (int i = 0; i < 10; ++i) {
+        source.Play();
+        lengths.insert(FramesUntilEnd());
+    }
+    EXPECT_GT(lengths.size(), 3u);
+    EXPECT_GE(*lengths.begin(), 25);
+    EXPECT_LE(*lengths.rbegin(), 38);
 }
 
 TEST_F(AudioSourceTest, GoesOnWhileGameTimeStandsStill) {
