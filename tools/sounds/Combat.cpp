@@ -49,9 +49,9 @@ Wave Bumper() {
 
 /// Both, and the weight of a car behind them.
 Wave Blow() {
-    Wave wave = Thump(190, 85, 0.03, 0.16);
-    Add(wave, Burst(3, 2400, 500, 0.7, 0.13), 0, 1.1);
-    Add(wave, Sheet(330, 0.22, 3), 0.003, 0.28);
+    Wave wave = Thump(190, 95, 0.03, 0.13);
+    Add(wave, Burst(3, 2000, 420, 0.6, 0.15), 0, 2);
+    Add(wave, Sheet(330, 0.22, 3), 0.003, 0.4);
     Add(wave, Scatter(53, 7, 0.22, 900, 2600, Splinter), 0.04, 0.25);
     return Finish(InRoom(Pressed(wave, 1.8), 0.22), 0.8);
 }
