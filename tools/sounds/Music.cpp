@@ -262,12 +262,12 @@ Channels Night() {
         "B4:2 C5:2 B4:2 A4:2 F#4:6 -:2 "
         "A5:3 F#5:3 D5:2 C5:4 D5:4 "
         "G#5:3 F5:3 C#5:2 B4:4 C#5:4 "
-        "F#5:2 E5:2 C#5:2 A4:2 B4:2 C5:2 C#5:4 "
-        "F#4:4 -:12";
+        "F#5:2 E5:2 C#5:2 A4:2 B4:4 C#5:4 "
+        "G#4:4 -:12";
     song.Play(Vibraphone, vibes, 0, theme);
     song.Play(Guitar, {0.45, 0.15, 0.2, 0.1, 0.75}, 0, theme);
     // The others look round the corner where it rests.
-    song.Play(Guitar, low, 3, "-:8 F#3:2 A3:2 B3:2 C4:2");
+    song.Play(Guitar, low, 3, "-:8 F#3:2 A3:2 B3:2 C#4:2");
     song.Play(Guitar, low, 11, "-:4 C#4:2 B3:2 G#3:2 F3:2 C#3:4");
 
     const char* roofs =
