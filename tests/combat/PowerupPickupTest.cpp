@@ -93,6 +93,16 @@ TEST_F(PowerupsInRideTest, ButtonWorksForEachOfThePlayersCars) {
     }
 }
 
+TEST_F(PowerupsInRideTest, StartPowerupIsForEachOfThePlayersCars) {
+    Powerup::SetStartPowerup(Powerup::Create("BigBoy"));
+    Powerup::TryActivateStartPowerup();
+    for (int life = 0; life < 2; ++life) {
+        StepSeconds(1);
+        EXPECT_EQ(ride->CurrentCar()->GetTransform().LocalScale(), Vector3(2, 2, 2)) << life;
+        Wreck();
+    }
+}
+
 TEST_F(PowerupsInRideTest, NewStarAndFullPointsBarEachBringOne) {
     Score::GainVrumblePoints("test", 323, false);
     EXPECT_EQ(granted, 0);

@@ -217,9 +217,11 @@ void Powerup::SetStartPowerup(Pointer powerup, const ActivateOptions& options) {
 
 bool Powerup::TryActivateStartPowerup() {
     if (!GetState().start) return false;
+    // A new one each time: the last one keeps to its car, also when that is a wreck.
     Streams::NextFrame()
-        .Subscribe(
-            [powerup = GetState().start, options = GetState().startOptions](Unit) { powerup->Activate(options); })
+        .Subscribe([powerup = Create(GetState().start->GetType()), options = GetState().startOptions](Unit) {
+            powerup->Activate(options);
+        })
         .KeepForever();
     return true;
 }
