@@ -1,5 +1,6 @@
 #include "ride/modes/Zombie.h"
 
+#include "combat/powerups/OilLeak.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
 
@@ -16,6 +17,10 @@ std::int64_t Zombie::SimpleZombieKill() {
 
 std::int64_t Zombie::BossesZombieKill() {
     return Score::GetCurrent(ScoreType::DestroyZombieBoss);
+}
+
+void Zombie::Entry() {
+    Powerup::ExcludeFromGamemode(GetType(), std::string(TypeOf<OilLeak>().name));  // who walks doesn't skid
 }
 
 void Zombie::OnStart() {

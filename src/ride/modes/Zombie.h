@@ -22,7 +22,7 @@ public:
     void Exit() override;
 
 protected:
-    void Entry() override {}
+    void Entry() override;
     void OnStart() override;
 
 private:

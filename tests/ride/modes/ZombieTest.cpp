@@ -33,6 +33,7 @@ TEST_F(ZombieTest, ZombiesWalkAtTheCarAndBurstUnderIt) {
     EXPECT_EQ(Shown("Zombies"), "x" + std::to_string(Zombie::SimpleZombieKill()));
     EXPECT_EQ(Score::GetCurrent(ScoreType::DestroyCopCars), 0);
     EXPECT_FALSE(Boss());
+    for (int i = 0; i < 100; ++i) EXPECT_NE(Powerup::GetRandomAvailableType(), "OilLeak") << "nobody would skid";
 }
 
 TEST_F(ZombieTest, ArrowShowsTheBossUntilItIsBeaten) {
