@@ -23,6 +23,7 @@
 #include "ui/framework/navigation/NavInputHandler.h"
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/framework/windows/LOG_UIEVENT.h"
+#include "ui/ride/hud/WeaponPresenter.h"
 #include "ui/ride/pause/PauseMenu.h"
 #include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
@@ -102,10 +103,10 @@ void GameModeService::DestroyCurrentUI() {
 void GameModeService::InitTutorial() {
     if (!currentUI || !tutorialTipsContainer) return;
     // A tip comes when the player first sees what it is about, and never again.
-    const auto showOnce = [this](IView<>* what, ActivationType activation, bool (*isDue)(), void (*setDue)(bool),
+    const auto showOnce = [this](const Stream<IView<>*>& sights, bool (*isDue)(), void (*setDue)(bool),
                                  void (GameModeUI<>::*show)(Transform&, std::function<void()>)) {
-        if (!what || activation != ActivationType::Manually || !isDue()) return;
-        AddToThis(ViewExtensions::DoOnFirstShowed(*what, [this, setDue, show] {
+        if (!isDue()) return;
+        AddToThis(sights.First().Subscribe([this, setDue, show](IView<>*) {
             if (!currentUI) return;
             setDue(false);
             Time::SetScale(0);
@@ -113,10 +114,14 @@ void GameModeService::InitTutorial() {
         }));
     };
     using Show = Tutorial::Flags::Show;
-    showOnce(currentUI->WeaponPresenter(), gameMode->WeaponActivationType(), &Show::WeaponTip, &Show::SetWeaponTip,
-             &GameModeUI<>::CreateAndShowWeaponTip);
-    showOnce(currentUI->PowerUpButton(), gameMode->PowerupActivationType(), &Show::PowerupTip, &Show::SetPowerupTip,
-             &GameModeUI<>::CreateAndShowPowerupTip);
+    using ViewExtensions::Showed_AsObservable;
+    if (auto* weapon = dynamic_cast<WeaponPresenter*>(currentUI->WeaponPresenter()))
+        showOnce(Showed_AsObservable(*weapon).Where([weapon](IView<>*) { return weapon->HasTrigger(); }),
+                 &Show::WeaponTip, &Show::SetWeaponTip, &GameModeUI<>::CreateAndShowWeaponTip);
+    IView<>* powerup = currentUI->PowerUpButton();
+    if (powerup && gameMode->PowerupActivationType() == ActivationType::Manually)
+        showOnce(Showed_AsObservable(*powerup), &Show::PowerupTip, &Show::SetPowerupTip,
+                 &GameModeUI<>::CreateAndShowPowerupTip);
 }
 
 void GameModeService::AssignPlayer(VehicleController& car) {

@@ -63,7 +63,7 @@ void WeaponPresenter::Show(WeaponSystem::IWeapon& weapon, const std::shared_ptr<
     ForgetWeapon();
     gunController = dynamic_cast<WeaponSystem::GunController*>(&weapon);
     shooter = itsShooter;
-    isManual = gunController && IsManualShooting();
+    hasTrigger = gunController && IsManualShooting();
 
     if (weaponIcon) weaponIcon->SetSprite(weapon.View().GetIcon());
     ShowResources(weapon);
@@ -107,7 +107,7 @@ void WeaponPresenter::DisplayRemainingResources(int current, int remains) {
 bool WeaponPresenter::CanFire() const {
     const VehicleController* car = Data();
     const bool isRiding = Time::Scale() > 0 && (!car || car->GetEngine().IsRunning());
-    return isManual && isRiding && gunController && gunController->CanAttack() && activeBurst.IsDisposed();
+    return hasTrigger && isRiding && gunController && gunController->CanAttack() && activeBurst.IsDisposed();
 }
 
 void WeaponPresenter::OnFireButtonClick() {
@@ -121,11 +121,9 @@ void WeaponPresenter::OnFireButtonClick() {
 void WeaponPresenter::UpdateButton() {
     if (reloadShade) reloadShade->SetFillAmount(gunController ? gunController->ReloadPartLeft() : 0);
     if (!fireButton) return;
+    fireButton->SetInteractable(hasTrigger);
     // Between two shots it takes no presses, but keeps its colour: it would flicker.
-    const bool looksReady = isManual && gunController && gunController->HasAmmoInClip();
-    const bool canFire = CanFire();
-    fireButton->SetInteractable(canFire || looksReady);
-    if (looksReady && !canFire) fireButton->Lock();
+    if (!CanFire()) fireButton->Lock();
 }
 
 void WeaponPresenter::UpdateTargetIcon() {

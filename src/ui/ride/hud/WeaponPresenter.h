@@ -29,6 +29,8 @@ class WeaponPresenter final : public View<Handle<VehicleController>> {
 public:
     /// Whether the player fires by hand in the mode that rides play now.
     static bool IsManualShooting();
+    /// Whether the weapon is one that the player fires. Rams and blades work by themselves.
+    bool HasTrigger() const { return hasTrigger; }
 
     /// `shooter` may be null.
     void Show(WeaponSystem::IWeapon& weapon, const std::shared_ptr<WeaponSystem::Shooter>& shooter);
@@ -57,7 +59,7 @@ private:
 
     Handle<WeaponSystem::GunController> gunController;  ///< none for a melee weapon
     std::shared_ptr<WeaponSystem::Shooter> shooter;
-    bool isManual = false;
+    bool hasTrigger = false;
     Disposable activeBurst;  ///< of a gun without a shooter
     Handle<SceneObject> targetIconInstance;
     DisposableSet carSubscriptions;
