@@ -12,13 +12,16 @@
 #include "engine/scene/SceneObject.h"
 #include "ride/modes/chasing/CashLaunderEventor.h"
 #include "ride/modes/chasing/Compass.h"
+#include "scoring/sheets/Score.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/registry/VehicleMessages.h"
 
 namespace Vrumble {
 
+using ScoreSystem::Score;
+
 DEFINE_TYPE(Chasing, BASES(GameMode) FIELDS(cashPerDamage, startCash, wasteCashPerSecond, wasteInterval,
-                                            m_checkPointsSpawnRadius, launderSound, volume))
+                                            m_checkPointsSpawnRadius, pointsPerCash, launderSound, volume))
 
 Chasing::~Chasing() {
     currentWasteRoutine.Stop();
@@ -90,6 +93,9 @@ void Chasing::LaunderPart(float part) {
 void Chasing::Launder(int cash) {
     cash = std::min(cash, currentCash);
     launderedCash += cash;
+    // First: the last cash ends the ride.
+    const Vector3 place = CurrentPlayer() ? CurrentPlayer()->GetTransform().Position() : Vector3();
+    Score::GainVrumblePoints("launder", RoundToInt(float(cash) * pointsPerCash), place, false);
     if (Compass* compass = Compass::Instace()) compass->ResetTarget();
     WasteCash(cash);
     cashLaundered.Raise(float(cash));

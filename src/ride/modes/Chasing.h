@@ -61,6 +61,7 @@ private:
     int wasteCashPerSecond = 5;
     float wasteInterval = 0.2f;                 ///< seconds; the cash drains in steps no shorter than this
     std::uint8_t m_checkPointsSpawnRadius = 2;  ///< map cells around a checkpoint that have no other
+    float pointsPerCash = 1;                    ///< that laundering brings
     Handle<AudioClip> launderSound;
     float volume = 0.6f;
 

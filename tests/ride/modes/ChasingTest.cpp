@@ -1,26 +1,35 @@
-#include "economy/wallet/Money.h"
 #include "ride/modes/Chasing.h"
-#include "world/collectibles/CollectibleBucks.h"
+
+#include <algorithm>
+#include <map>
+#include <numeric>
 
 #include "SetFields.h"
 #include "app/online/FakeServer.h"
 #include "app/online/OnlineTest.h"
 #include "core/sound/GameModeSound.h"
+#include "economy/garage/Garage.h"
+#include "economy/wallet/Money.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/ui/controls/Button.h"
 #include "ride/GamemodeSettings.h"
 #include "ride/modes/ModeRideTest.h"
 #include "ride/modes/chasing/CashLaunderEventor.h"
 #include "ride/police/EnemySpawner.h"
+#include "scoring/missions/MissionSettings.h"
 #include "ui/ride/notices/NoticeWindow.h"
 #include "world/camera/CameraScript.h"
+#include "world/collectibles/CollectibleBucks.h"
 
 namespace Vrumble {
 namespace {
 
 class ChasingTest : public ModeRideTest {
 protected:
-    ChasingTest() { Choose("Chasing", "Arena"); }
+    ChasingTest() {
+        Choose("Chasing", "Arena");
+        SetFields(*GamemodeSettings::Current().Find<Chasing>(), R"({ "startCash": 1000, "pointsPerCash": 2 })");
+    }
 
     static Chasing& Mode() { return dynamic_cast<Chasing&>(*GameMode::Current()); }
     static void StopTheDrain() {
@@ -52,8 +61,10 @@ TEST_F(ChasingTest, LaundersSharesUntilTheBagIsEmptyAndEndsOnce) {
     EXPECT_EQ(Shown("Cash flow"), "$10");
     EXPECT_TRUE(Scenes::FindFirst<GameModeSound>()->Get<AudioSource>()->IsPlaying());
 
+    const std::int64_t points = Score::CurrentGame().VrumblePoints();
     Mode().LaunderPart(1);
     EXPECT_FALSE(GameMode::IsPlaying());
+    EXPECT_EQ(Score::CurrentGame().VrumblePoints() - points, 2 * 990);
     StepSeconds(3);
     EXPECT_EQ(results, 1);
     EXPECT_EQ(Score::GetTotal(ScoreType::PlayGames), 1);
@@ -127,20 +138,20 @@ TEST_F(ChasingTest, CheckpointLaundersOnceAndKeepsOthersAway) {
     StopTheDrain();
     GoAndWait();
     const auto checkpoints = Scenes::FindAll<CashLaunderEventor>();
-    ASSERT_EQ(checkpoints.size(), 4u);
+    ASSERT_EQ(checkpoints.size(), 6u);
     const Vector3 place = checkpoints[0]->GetTransform().Position();
     const CashLaunderEventor& neighbour = PlaceCheckpoint(place * 1.7f);
     for (const Vector3 stop : {place, Vector3(0, 0, 6), place}) MoveCarTo(stop);
     EXPECT_FALSE(neighbour.IsActive());
-    EXPECT_EQ(Mode().LaunderedCash(), 150);
+    EXPECT_EQ(Mode().LaunderedCash(), 80);
 
     PlaceCheckpoint(place);  // as when its sector is built again
     StepSeconds(3.1);
-    EXPECT_EQ(Scenes::FindAll<CashLaunderEventor>().size(), 3u);
-    EXPECT_EQ(Mode().LaunderedCash(), 150);
+    EXPECT_EQ(Scenes::FindAll<CashLaunderEventor>().size(), 5u);
+    EXPECT_EQ(Mode().LaunderedCash(), 80);
 
     Load();
-    EXPECT_EQ(Scenes::FindAll<CashLaunderEventor>().size(), 4u) << "the next ride";
+    EXPECT_EQ(Scenes::FindAll<CashLaunderEventor>().size(), 6u) << "the next ride";
     Choose("Survival", "Arena");
     Load();
     EXPECT_THAT(Scenes::FindAll<CashLaunderEventor>(), testing::IsEmpty());
@@ -186,18 +197,31 @@ TEST_F(LongChasingTest, CashLastsTwoHundredSeconds) {
     EXPECT_THAT(GameMode::TimeSinceStart(), testing::AllOf(testing::Ge(199.9), testing::Le(200 + 1001 / 60.)));
 }
 
-TEST_F(LongChasingTest, WhoFollowsTheCompassLaundersAThirdInMostRides) {
-    constexpr int Rides = 3;
+TEST_F(LongChasingTest, WhoFollowsTheCompassEarnsAtLeastAsMuchAsInSurvival) {
+    constexpr int Rides = 9;
+    MissionSettings::Current().missions.assign(1, {.quests = {{"Survive", 30'000}}});
+    SetFields(*GamemodeSettings::Current().Find<Chasing>(), R"({ "startCash": 2000 })");
+    Garage::SetLevel("Juggernaut", 5);
     for (const char* location : {"Downtown", "Suburb", "Arena"}) {
-        Choose("Chasing", location);
-        int good = 0;
-        for (int i = 0; i < Rides; ++i) {
-            Go();
-            Follow(230);
-            std::printf("%s: %d laundered in %.0f s\n", location, Mode().LaunderedCash(), GameMode::TimeSinceStart());
-            good += Mode().LaunderedCash() >= 300;
+        std::map<std::string, double> pointsAMinute;
+        std::vector<double> seconds;
+        for (const char* mode : {"Survival", "Chasing"}) {
+            Choose(mode, location);
+            seconds.clear();
+            std::int64_t points = 0;
+            for (int i = 0; i < Rides; ++i) {
+                Go();
+                Follow(600);
+                points += Score::CurrentGame().VrumblePoints();
+                seconds.push_back(GameMode::TimeSinceStart());
+            }
+            pointsAMinute[mode] = 60 * double(points) / std::reduce(seconds.begin(), seconds.end());
+            std::ranges::sort(seconds);
+            std::printf("%s in %s: %.0f points a minute, median %.0f s\n", mode, location, pointsAMinute[mode],
+                        seconds[Rides / 2]);
         }
-        EXPECT_GT(2 * good, Rides) << location;
+        EXPECT_GE(pointsAMinute["Chasing"], pointsAMinute["Survival"]) << location;
+        EXPECT_GE(seconds[Rides / 2], 90) << location;
     }
 }
 
