@@ -134,6 +134,16 @@ TEST_F(DailyMissionTest, ARideWritesOnceASecondAndAtOnceWhenItMatters) {
     EXPECT_EQ(ProgressOnDisk(), 0) << "a replaced mission saves no more";
 }
 
+TEST_F(DailyMissionTest, ARideCountsAsPlayedAlsoWhenItEndsWithItsMission) {
+    SetPool({"play.game"});
+    GameMode::None ride;
+    ride.Init();
+    ride.Start();
+    MissionController::SkipMission();
+    ride.GameOver();
+    EXPECT_EQ(Today().Quests()[0]->GetQuest().CurrentScore(), 1);
+}
+
 TEST_F(DailyMissionTest, AQuestForOneRideStaysDoneAfterIt) {
     ScoreSystem::Quest quest(&ScoreType::DestroyZombie, 10);
     quest.OneGameOnly = true;

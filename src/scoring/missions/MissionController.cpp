@@ -77,7 +77,7 @@ void MissionController::CheckCompletion(const ScoreSystem::ScoreType& type, std:
     if (Log::EnableDevLogMode())
         Print(Format("Mission Controller: checking commpletion by type {0}; current status: {1}", type.ToString(),
                      state.completionEventInvoked ? "completed" : "active"));
-    if (state.completionEventInvoked) return;
+    if (state.completionEventInvoked && type.CouldResetOnLeave()) return;  // the ride itself has still been played
     const std::shared_ptr<Mission> mission = state.mission;  // it may be replaced by those who hear of a quest
     if (mission->TryCompleteQuest(type, increase)) CheckCompletion();
     Daily().CheckCompletion(type, increase);

@@ -11,7 +11,7 @@ class DailyMissionController;
 
 /// What the player is to do next: always one mission. Everything that is counted comes by here.
 ///
-/// When all quests are done, the mission is announced by `MissionCompleted`, and from then on nothing counts until
+/// When all quests are done, `MissionCompleted` announces the mission, and nothing that a ride brings counts until
 /// somebody takes its reward. Then the next one begins. A mission can also wait to be allowed to end.
 ///
 /// The events come inside the calls, and those who hear them may call back.
