@@ -113,11 +113,17 @@ TEST_F(MissionTest, AOneRideQuestThatBeganInMidRideIsAnnouncedOnceAndStaysDone) 
     EXPECT_TRUE(MissionController::CurrentMission().Quests[0].IsCompleted());
 }
 
-TEST_F(MissionTest, ARideThatIsLeftLosesItsOneRideQuestsToo) {
-    Write({{{Cops, 10, true}}});
-    Score::AchieveTotal(ScoreType::DestroyCopCars, 6);
-    Score::OnLeaveTheGame();
-    Score::SetCurrentAsPrevious();
+TEST_F(MissionTest, ARideThatIsLeftKeepsItsProgressButNotItsOneRideQuests) {
+    const auto write = [] { Write({{{Cops, 10, true}, {Zombies, 5}}}); };
+    PlayAndKill([&] {
+        write();
+        Score::AchieveTotal(ScoreType::DestroyCopCars, 6);
+        Score::AchieveTotal(ScoreType::DestroyZombie, 5);
+        Score::OnLeaveTheGame();
+        Score::SetCurrentAsPrevious();
+    });
+    write();
+    EXPECT_TRUE(MissionController::CurrentMission().Quests[1].IsCompleted());
     Ride([] { Wreck(6); });
     EXPECT_FALSE(MissionController::CurrentMission().IsCompleted());
 }

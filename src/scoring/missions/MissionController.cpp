@@ -156,6 +156,11 @@ void MissionController::OnGameOver(float lifetime) {
     Daily().Flush();
 }
 
+void MissionController::OnRideEnded() {
+    CurrentMission().OnRideEnded();
+    SaveCurrentData();
+}
+
 void MissionController::SaveCurrentData() {
     MissionUserData::Save(CurrentMission().ToUserData());
     MissionLog().ReleaseAllInfo("missions");

@@ -44,8 +44,10 @@ public:
     static bool TryGainRewardAndRecreateMission(std::function<void(Mission&)> callback,
                                                 const std::function<void()>& failureHandler = {});
 
-    /// A ride of so many seconds is over.
+    /// A ride of so many seconds has come to its results.
     static void OnGameOver(float lifetime);
+    /// A ride's scene ends, also when the player has left the ride.
+    static void OnRideEnded();
     static void SaveCurrentData();
 
     /// Both do nothing for players. `index` is the value of the mission's place.

@@ -9,6 +9,7 @@
 #include "core/names/Literals.h"
 #include "core/storage/CustomPrefs.h"
 #include "core/storage/LegacySupport.h"
+#include "core/storage/SaveBatch.h"
 #include "core/storage/SaveLoader.h"
 #include "core/storage/SerializeExtensions.h"
 #include "economy/wallet/Money.h"
@@ -172,7 +173,8 @@ RideStats& Score::GetRideStats() {
 void Score::SetCurrentAsPrevious() {
     Keeper& keeper = Keeper::Current();
     if (keeper.currentGame.stats.empty()) return;
-    MissionController::CurrentMission().OnRideEnded();
+    const SaveBatch batch;  // the mission's progress and the ride's sheet
+    MissionController::OnRideEnded();
     keeper.stored.OnGamePlayed(std::exchange(keeper.currentGame, Score()));
     keeper.sentPoints = 0;
     keeper.Save();
