@@ -28,13 +28,15 @@ protected:
             settings.missions.push_back({.quests = std::move(quests), .reward = settings.endlessMode.rewards[0]});
     }
 
-    static void Ride(const std::function<void()>& play) {
+    static void Ride(
+        const std::function<void()>& play, const std::function<void()>& atResults = [] {}) {
         GameMode::None mode;
         mode.Init();
         mode.Start();
         play();
         mode.GameOver();
         MissionController::OnGameOver(30);
+        atResults();
         Score::SetCurrentAsPrevious();
     }
 
@@ -126,6 +128,30 @@ TEST_F(MissionTest, ARideThatIsLeftKeepsItsProgressButNotItsOneRideQuests) {
     EXPECT_TRUE(MissionController::CurrentMission().Quests[1].IsCompleted());
     Ride([] { Wreck(6); });
     EXPECT_FALSE(MissionController::CurrentMission().IsCompleted());
+}
+
+TEST_F(MissionTest, AMissionThatBeginsAtTheResultsCountsFromTheNextRideOn) {
+    Write({{{Zombies, 1}}, {{Cops, 10, true}, {"Survive", 5, true}}});
+    const auto progress = [] {
+        const std::vector<Quest>& quests = MissionController::CurrentMission().Quests;
+        return std::pair(quests[0].CurrentScore(), quests[1].CurrentScore());
+    };
+    Ride(
+        [&] {
+            StepSeconds(6);
+            Wreck(12);
+            Score::Achieve(ScoreType::DestroyZombie, 1);
+        },
+        [&] {
+            EXPECT_EQ(PayDue(), 1);
+            EXPECT_EQ(progress(), std::pair(0L, 0L));
+        });
+    EXPECT_EQ(progress(), std::pair(0L, 0L));
+    Ride([&] {
+        StepSeconds(3.5);
+        Wreck(2);
+        EXPECT_EQ(progress(), std::pair(2L, 3L));
+    });
 }
 
 TEST_F(MissionTest, EndlessOnesPayOnceAlsoWithAStoredNumberBeyondTheList) {

@@ -16,6 +16,9 @@ struct RideState {
     double clock = 0;         ///< seconds of play; stands still while the player's car is a wreck
     double gameOverTime = 0;  ///< game time at which the ride ended
 
+    /// The mode of a ride that is over, as long as its results can be seen; null otherwise.
+    Handle<Asset> EndedRide() const { return !isPlaying && clock > 0 ? mode : nullptr; }
+
     /// The class of the mode, for analytics; "(none)" between rides.
     std::string ModeName() const { return NameOf(mode); }
     static std::string NameOf(const Asset* mode);

@@ -12,6 +12,7 @@ Quest& Quest::operator=(const Quest& other) {
     BaseScoreCondition::operator=(other);
     OneGameOnly = other.OneGameOnly;
     currentScore = other.currentScore;
+    rideBefore = other.rideBefore;
     return *this;
 }
 
@@ -30,6 +31,7 @@ Event<Quest&>& Quest::QuestProgressed() {
 
 std::int64_t Quest::CurrentScore() const {
     if (!OneGameOnly) return currentScore;
+    if (rideBefore && rideBefore == RideState::Current().mode) return 0;
     const ScoreType* type = Type();
     return type ? type->GetCurrent() : 0;
 }

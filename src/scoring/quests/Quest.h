@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/ride/RideState.h"
 #include "engine/events/Event.h"
 #include "engine/types/Reflect.h"
 #include "scoring/quests/BaseScoreCondition.h"
@@ -9,7 +10,7 @@ namespace Vrumble::ScoreSystem {
 /// A condition with a progress of its own, which others increase.
 ///
 /// While `OneGameOnly` is set, it has to be done within one ride, and reads how far it is from that ride. Once it is
-/// done the flag is gone, and the quest stays done.
+/// done the flag is gone, and the quest stays done. A ride that was over before the quest began doesn't count for it.
 class Quest final : public BaseScoreCondition {
     REFLECT_RECORD(Quest, FIELD_AS("current", currentScore) FIELD_AS("type", typeName) FIELD_AS("required", required)
                               FIELD_AS("oneGameOnly", OneGameOnly))
@@ -19,7 +20,10 @@ public:
     using BaseScoreCondition::BaseScoreCondition;
     /// A quest in its own right: nobody listens to it yet.
     Quest(const Quest& other)
-        : BaseScoreCondition(other), OneGameOnly(other.OneGameOnly), currentScore(other.currentScore) {}
+        : BaseScoreCondition(other),
+          OneGameOnly(other.OneGameOnly),
+          currentScore(other.currentScore),
+          rideBefore(other.rideBefore) {}
     Quest& operator=(const Quest& other);
 
     /// Whether there is such a quest, for a kind that exists, that isn't done.
@@ -59,6 +63,7 @@ private:
     std::int64_t DoneAmount() const { return required - GetRemains(); }
 
     std::int64_t currentScore = 0;
+    Handle<Asset> rideBefore = RideState::Current().EndedRide();
 };
 
 }  // namespace Vrumble::ScoreSystem
