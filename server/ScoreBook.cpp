@@ -11,6 +11,7 @@ constexpr const char* Tables[] = {
     "CREATE INDEX IF NOT EXISTS players_by_score ON players (total_score)",
     "CREATE TABLE IF NOT EXISTS rides (player TEXT NOT NULL, points INTEGER NOT NULL, crashes INTEGER NOT NULL, "
     "time INTEGER NOT NULL, version TEXT NOT NULL, build TEXT NOT NULL, platform TEXT NOT NULL)",
+    "CREATE INDEX IF NOT EXISTS rides_by_player ON rides (player, time)",
     "CREATE TABLE IF NOT EXISTS leagues (id INTEGER PRIMARY KEY, level INTEGER NOT NULL, end_time INTEGER NOT NULL)",
     "CREATE INDEX IF NOT EXISTS leagues_by_end ON leagues (end_time, level)",
     "CREATE TABLE IF NOT EXISTS contestants (league INTEGER NOT NULL, player TEXT NOT NULL, score INTEGER NOT NULL, "
@@ -35,6 +36,7 @@ ScoreBook::ScoreBook(const std::filesystem::path& file) : database(file) {
 Standing ScoreBook::Add(const Ride& ride) {
     const std::scoped_lock lock(mutex);
     Database::Transaction transaction(database);
+    if (Has(ride)) return StandingOf(ride.user);
     database.Do(AddPlayer, ride.user);
     database.Do("UPDATE players SET name = ?, total_score = total_score + ? WHERE id = ?", ride.name, ride.points,
                 ride.user);
@@ -46,6 +48,13 @@ Standing ScoreBook::Add(const Ride& ride) {
     const Standing standing = StandingOf(ride.user);
     transaction.Commit();
     return standing;
+}
+
+bool ScoreBook::Has(const Ride& ride) {
+    return database
+        .Ask("SELECT 1 FROM rides WHERE player = ? AND time = ? AND points = ? AND build = ?", ride.user, ride.time,
+             ride.points, ride.build)
+        .Next();
 }
 
 Standing ScoreBook::StandingOf(const std::string& user) {

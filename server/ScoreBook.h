@@ -41,7 +41,7 @@ class ScoreBook {
 public:
     explicit ScoreBook(const std::filesystem::path& file);
 
-    /// The ride is safe on the disk when this returns.
+    /// The ride is safe on the disk when this returns. One that is there already isn't added again.
     Standing Add(const Ride& ride);
     /// The best, and the player however far behind.
     std::vector<Contestant> Leaderboard(const std::string& user);
@@ -53,6 +53,7 @@ public:
     std::optional<std::vector<Contestant>> LeagueTable(const std::string& user, std::int64_t league);
 
 private:
+    bool Has(const Ride& ride);
     Standing StandingOf(const std::string& user);
 
     std::mutex mutex;

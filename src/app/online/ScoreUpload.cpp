@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <cstdint>
+
 #include "app/online/NetworkDebt.h"
 #include "app/online/Networker.h"
 #include "app/profile/PlayerRecord.h"
@@ -9,11 +12,22 @@
 
 namespace Vrumble {
 
+namespace {
+
+/// In seconds since 1970. The server takes an exact repetition for a ride that it has, so each upload gets a second of
+/// its own: what an advert adds to a ride may follow at once, and be as much.
+std::int64_t NextUploadTime() {
+    static std::int64_t last = 0;
+    return last = std::max(DateTime::UnixNow(), last + 1);
+}
+
+}  // namespace
+
 std::string Networker::CreateScoreURL(std::int64_t points, std::int32_t build) {
     const std::string id = Profile::DeviceId();
     const std::string score = std::to_string(points);
     const std::string& name = Profile::Name();
-    const std::string time = std::to_string(DateTime::UnixNow());
+    const std::string time = std::to_string(NextUploadTime());
     const std::string& version = Application::Version();
     const std::string buildText = std::to_string(build);
     const PlayerRecord& record = PlayerRecord::Current();

@@ -87,7 +87,7 @@ TEST_F(GameServerTest, RidesAddUpInTheLeaderboardAndInTheLeague) {
     PlayerRecord::Current().activeLeague = [=] { return league; };
 
     std::optional<ScoreAnswer> standing;
-    for (const std::int64_t points : {300, 12})
+    for (const std::int64_t points : {300, 6, 6})  // an advert doubles a ride's points within the same second
         Finish(Networker::SendScore<ScoreAnswer>(
             points, [&](const ResponseInfo<ScoreAnswer>& info) { standing = info.response; }, 2));
     ASSERT_TRUE(standing);
@@ -123,8 +123,9 @@ TEST_F(GameServerTest, RefusesWhatIsNotSignedWithItsSalt) {
     EXPECT_EQ(Finish(Networker::BaseGetRequest(forged))->ResponseCode(), 403);
 }
 
-TEST_F(GameServerTest, RefusesScoresThatCantBe) {
-    for (const auto& [score, code] : {std::pair("5", 200), {"-5", 400}, {"9223372036854775808", 400}, {"", 400}}) {
+TEST_F(GameServerTest, RefusesScoresThatCantBeAndCountsARepetitionOnce) {
+    for (const auto& [score, code] :
+         {std::pair("5", 200), {"5", 200}, {"-5", 400}, {"9223372036854775808", 400}, {"", 400}}) {
         const std::string url = Networker::CombineHashedURL(Networker::ActualURL() + "sendscore",
                                                             {{"user_id", "me"},
                                                              {"score", score},
@@ -133,7 +134,9 @@ TEST_F(GameServerTest, RefusesScoresThatCantBe) {
                                                              {"app_version", "1"},
                                                              {"app_build", "2"}},
                                                             {{"crashes", "1"}, {"platform", "test"}});
-        EXPECT_EQ(Finish(Networker::BaseGetRequest(url))->ResponseCode(), code) << score;
+        const auto answer = Finish(Networker::BaseGetRequest(url));
+        EXPECT_EQ(answer->ResponseCode(), code) << score;
+        EXPECT_THAT(answer->Body(), HasSubstr(code == 200 ? "\"total_score\":5" : "\"status\":\"error\""));
     }
 }
 
