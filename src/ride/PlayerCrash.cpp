@@ -25,13 +25,6 @@ namespace {
 
 constexpr double WreckMoves = 10;  ///< seconds
 
-/// In casual mode points are money. It runs right before the upload, so each is paid once.
-void PayPoints() {
-    if (AbWrappers::casual_mode::AllowVrumblePoints()) return;
-    Money::Put(WealthType::Money::Bucks, Score::UnsentPoints());
-    Wealth::SaveTotal();
-}
-
 /// Made at the crash: the car may be gone when the event is sent.
 std::function<void()> LogCrashInfo(const VehicleController& car, const DamageSource& source) {
     const Body* initiator = source.Initiator();
@@ -55,8 +48,7 @@ void OnPlayerCrash(VehicleController& vehicle, const DamageSource& source) {
             Score::GainVrumblePoints("OnPlayerCrash", std::int64_t(GameMode::TimeSinceStart()), position, true);
         },
         Score::OnPlayerCrash,
-        PayPoints,
-        Score::SendCurrentGameProgress,
+        PayAndSendPoints,
         AICarHandler::LogAnalyticEvents,
         CarBehaviour::ReleaseLog,
         LogCrashInfo(vehicle, source),
@@ -74,9 +66,16 @@ void OnEndWithoutCrash(VehicleController& vehicle) {
     vehicle.Hull().IncreaseArmor(UnbreakableArmor);
     HeavyActionsManager::Instance().Enqueue({
         [] { Score::GetRideStats().OnCrash(); },  // the menu reads from it what was ever played
-        PayPoints,
-        Score::SendCurrentGameProgress,
+        PayAndSendPoints,
     });
+}
+
+void PayAndSendPoints() {
+    if (!AbWrappers::casual_mode::AllowVrumblePoints()) {
+        Money::Put(WealthType::Money::Bucks, Score::UnsentPoints());
+        Wealth::SaveTotal();
+    }
+    Score::SendCurrentGameProgress();
 }
 
 }  // namespace Vrumble::PlayerCrash

@@ -129,6 +129,7 @@ TEST_F(EndgameWindowsTest, AdvertBringsThePointsOnce) {
             Press(*button);
         }
     EXPECT_EQ(Score::CurrentGame().VrumblePoints(), 11900);
+    EXPECT_EQ(Score::UnsentPoints(), 0);
     EXPECT_FALSE(offer.IsShowing());
     EXPECT_THAT(Decisions(), ElementsAre("end"));
 }

@@ -10,6 +10,7 @@
 #include "economy/offers/OfferConditions.h"
 #include "engine/ui/SpriteImage.h"
 #include "engine/ui/controls/Button.h"
+#include "ride/PlayerCrash.h"
 #include "scoring/sheets/Score.h"
 #include "ui/framework/buttons/ButtonExtensions.h"
 #include "ui/framework/navigation/NavInputHandler.h"
@@ -71,7 +72,10 @@ void IncreaseVrumblePointsWindow::Watch() {
 
 void IncreaseVrumblePointsWindow::HandleResult(ShowResult result) {
     const std::int64_t gained = std::exchange(bonus, 0);
-    if (result == ShowResult::Finished) Score::GainVrumblePoints("ads_bonus", gained, true);
+    if (result == ShowResult::Finished) {
+        Score::GainVrumblePoints("ads_bonus", gained, true);
+        PlayerCrash::PayAndSendPoints();
+    }
     Close();
 }
 
