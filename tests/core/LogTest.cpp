@@ -58,6 +58,10 @@ TEST_F(LogTest, ALogThatCannotBeMovedAsideGoesOnInItsOldFile) {
 
     EXPECT_THAT(Read("stuck.log"), StartsWith("old\n" + (folder / "logs/stuck.log").string()));
     EXPECT_THAT(Files::Read(folder / "failed.log").value_or(""), StartsWith("error with move file from"));
+
+    fs::remove(folder / "failed.log");
+    fs::create_directory(folder / "failed.log");
+    EXPECT_NO_THROW(Log("stuck")) << "where nothing can be written, the game goes on";
 }
 
 TEST_F(LogTest, MessagesAreNumberedAndNotedInTheMainLog) {

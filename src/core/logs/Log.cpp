@@ -10,6 +10,7 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/PrivateSettings.h"
+#include "engine/platform/SpareFiles.h"
 #include "engine/time/DateTime.h"
 
 namespace Vrumble {
@@ -34,12 +35,11 @@ void ClearPreviousFolder() {
 
 void MoveToPreviousFolder(const fs::path& file) {
     const fs::path target = PreviousFolder() / file.filename();
-    try {
-        fs::rename(file, target);
-    } catch (const fs::filesystem_error& error) {
-        Files::Write(Files::DataFolder() / "failed.log",
-                     "error with move file from" + file.string() + " to " + target.string() + "\n" + error.what());
-    }
+    std::error_code error;
+    fs::rename(file, target, error);
+    if (!error) return;
+    SpareFiles::Write(Files::DataFolder() / "failed.log",
+                      "error with move file from" + file.string() + " to " + target.string() + "\n" + error.message());
 }
 
 }  // namespace
@@ -73,16 +73,13 @@ void Log::Shared::SetUp() {
         enableDevLogMode = fs::exists(LogFolder() / "dev_mode") || fs::exists(LogFolder() / "dev_mode.txt");
         ClearPreviousFolder();
     });
-    // Without a disk to write to, the game goes on without these logs.
-    Guarded([&] {
-        engine = new Log("engine");
-        engine->SetWriteInstantly(false);
-    });
-    Guarded([&] {
+    engine = new Log("engine");
+    engine->SetWriteInstantly(false);
+    Guarded([&] {  // the device is unknown where its id can't be read
         main = new Log("main", Options::WithDeviceInfo(0));
         main->SetWriteInstantly(false);
     });
-    Guarded([&] { web = new Log("web"); });
+    web = new Log("web");
     // The console tells no subscriber about a message written in here, so a failing disk can't make this go in circles.
     Engine::Console::Written()
         .Subscribe([this](const Engine::Console::Message& message) { OnEngineMessage(message); })
@@ -119,12 +116,12 @@ Log::Log(std::string_view name, std::int64_t maxSize) : writer(LogFolder() / (st
     GetShared();
     const fs::path& file = writer.File();
     std::vector<std::string> opening;
-    if (fs::exists(file)) {
-        if (std::int64_t(fs::file_size(file)) > maxSize) {
-            MoveToPreviousFolder(file);
-        } else {
-            opening.push_back("\n\n----\nNew log\nFull path:");
-        }
+    std::error_code missing;
+    const std::uintmax_t size = fs::file_size(file, missing);
+    if (!missing && std::int64_t(size) > maxSize) {
+        MoveToPreviousFolder(file);
+    } else if (!missing) {
+        opening.push_back("\n\n----\nNew log\nFull path:");
     }
     opening.push_back(file.string());
     opening.push_back(DateTime::Now().ToString());

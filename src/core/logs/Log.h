@@ -61,9 +61,7 @@ public:
     void AddLines(std::queue<std::string>& lines);
 
     /// Writes what waits. The source says who asked.
-    void ReleaseAllInfo(std::string_view source) {
-        Guarded([&] { writer.Write(source); });
-    }
+    void ReleaseAllInfo(std::string_view source) { writer.Write(source); }
 
     bool WriteInstantly() const { return writeInstantly; }
     /// Setting it also decides whether each write ends with a line about itself: until the first call all do, then

@@ -1,14 +1,13 @@
 #include "core/logs/StringPackageWriter.h"
 
-#include "engine/platform/Console.h"
-#include "engine/platform/Files.h"
+#include "engine/platform/SpareFiles.h"
 
 namespace Vrumble {
 
 void StringPackageWriter::Add(std::string_view line) {
     package.append(line).push_back('\n');
     ++lineCount;
-    if (IsFullFill()) Guarded([this] { Write("fullfilled"); });
+    if (IsFullFill()) Write("fullfilled");
 }
 
 void StringPackageWriter::Write(std::string_view source) {
@@ -18,7 +17,7 @@ void StringPackageWriter::Write(std::string_view source) {
         content.append("inner: released ").append(std::to_string(lineCount));
         content.append(" lines from string package (source ").append(source).append(")\n");
     }
-    Files::Append(file, content);
+    if (!SpareFiles::Append(file, content)) return;
     package.clear();
     lineCount = 0;
 }

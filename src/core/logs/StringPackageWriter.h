@@ -24,7 +24,7 @@ public:
 
     void Add(std::string_view line);
     bool IsFullFill() const { return package.size() - lineCount >= TotalSizeThreshold; }
-    /// The source says who asked. When the disk fails, the lines wait for the next time and IoError goes on.
+    /// The source says who asked. When the disk refuses, the lines wait for the next time.
     void Write(std::string_view source);
 
 private:

@@ -14,8 +14,8 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/FirstUse.h"
-#include "engine/platform/Console.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/SpareFiles.h"
 
 namespace Engine {
 namespace {
@@ -49,7 +49,7 @@ std::string KeptId() {
         id += Digits[byte >> 4];
         id += Digits[byte & 15];
     }
-    Guarded([&] { Files::Write(file, id + "\n"); });  // without a disk it serves this run
+    SpareFiles::Write(file, id + "\n");  // without a disk it serves this run
     return id;
 }
 

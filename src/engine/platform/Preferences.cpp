@@ -5,6 +5,7 @@
 #include "engine/base/Error.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/SpareFiles.h"
 #include "engine/types/Json.h"
 
 namespace Engine {
@@ -40,7 +41,7 @@ int Preferences::Get(const std::string& key, int missing) {
 void Preferences::Set(const std::string& key, int value) {
     Values values = Load();
     values[key] = value;
-    Files::Write(File(), GeneralJson::Write(values));
+    SpareFiles::Write(File(), GeneralJson::Write(values));
 }
 
 bool Preferences::Has(const std::string& key) {
@@ -49,7 +50,7 @@ bool Preferences::Has(const std::string& key) {
 
 void Preferences::Remove(const std::string& key) {
     Values values = Load();
-    if (values.erase(key) > 0) Files::Write(File(), GeneralJson::Write(values));
+    if (values.erase(key) > 0) SpareFiles::Write(File(), GeneralJson::Write(values));
 }
 
 }  // namespace Engine

@@ -3,8 +3,8 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/base/FirstUse.h"
-#include "engine/platform/Console.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/SpareFiles.h"
 
 namespace Engine::Services {
 
@@ -17,12 +17,13 @@ void CallRecord::Add(const char* call, const nlohmann::ordered_json& arguments) 
     static FirstUse<std::filesystem::path> begun;
     if (*begun != File()) {
         *begun = File();
-        std::filesystem::remove(*begun);
+        std::error_code refused;
+        std::filesystem::remove(*begun, refused);
     }
     nlohmann::ordered_json line = {{"call", call}};
     if (!arguments.is_null()) line.update(arguments);  // many calls have none
     const std::string text = line.dump(-1, ' ', false, nlohmann::ordered_json::error_handler_t::replace) + "\n";
-    Guarded([&] { Files::Append(*begun, text); });  // a service needs no disk
+    SpareFiles::Append(*begun, text);  // a service needs no disk
 }
 
 }  // namespace Engine::Services

@@ -3,10 +3,10 @@
 #include <sstream>
 
 #include "engine/base/FirstUse.h"
-#include "engine/platform/Console.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
+#include "engine/platform/SpareFiles.h"
 #include "engine/platform/services/Adverts.h"
 #include "engine/platform/services/Analytics.h"
 #include "engine/platform/services/AppEvents.h"
@@ -159,7 +159,7 @@ class RecordedLocalNotifications final : public LocalNotifications {
     void WritePending() const {
         std::string lines;
         for (const auto& [id, delivery] : pending) lines += std::to_string(id) + " " + std::to_string(delivery) + "\n";
-        Guarded([&] { Files::Write(PendingFile(), lines); });
+        SpareFiles::Write(PendingFile(), lines);
     }
 
     bool started = false;
