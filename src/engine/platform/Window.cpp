@@ -4,6 +4,8 @@
 #include <dlfcn.h>
 #include <link.h>
 
+#include <csignal>
+
 #include "engine/base/Error.h"
 #include "engine/graphics/Painter.h"
 #include "engine/input/InputQueue.h"
@@ -26,6 +28,13 @@ void TakeSizeOf(SDL_Window* window) {
     Display::SetSize(width, height);
 }
 
+/// SDL takes Ctrl+C for the closing of the window, but not the closing of the terminal. Whoever has started the game
+/// may want it to outlive that.
+void EndWithTheTerminal() {
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+    std::signal(SIGPIPE, [](int) {});  // nobody reads what the game prints any more
+}
+
 #ifdef __SANITIZE_ADDRESS__
 /// What a driver keeps for itself looks like a leak once the driver has been unloaded.
 void KeepLibrariesLoaded() {
@@ -44,6 +53,7 @@ Window::Window(const std::string& title, int width, int height) {
     // Fingers come as fingers alone, or each press would count twice.
     ::SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     if (::SDL_Init(SDL_INIT_VIDEO) != 0) Fail("use the display");
+    EndWithTheTerminal();
     isOffscreen = std::string_view(::SDL_GetCurrentVideoDriver()) == "offscreen";
     // The processor draws then, and shall do so beside the game's own work.
     if (isOffscreen) ::setenv("mesa_glthread", "true", 0);
