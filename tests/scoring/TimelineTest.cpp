@@ -73,4 +73,9 @@ TEST_F(TimelineTest, RanksPlayersByPlaceThenByPoints) {
     EXPECT_EQ(board.GetPlayerRank(), 1);
     EXPECT_THAT(board.GetInfo(), testing::EndsWith("\nAnn (you) -- 7\nBo -- 5\nCy -- 10"));
     EXPECT_EQ(LeaderBoard().GetPlayerRank(), 0);
+
+    board.users.front().is_player = false;
+    board.users.back().is_player = true;
+    board.KeepBest(1);
+    EXPECT_THAT(board.GetInfo(), testing::EndsWith("\nAnn -- 7\nCy (you) -- 10"));
 }

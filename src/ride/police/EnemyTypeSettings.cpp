@@ -91,9 +91,14 @@ EnemyTypeSettings::ConfigableData EnemyTypeSettings::GetConfigableData() const {
 }
 
 void EnemyTypeSettings::ConfigableData::CheckLimits() const {
-    constexpr std::int64_t MostCars = 100;  // on the road at once, and made in advance for one rank
+    constexpr std::int64_t MostCars = 100;      // on the road at once, and made in advance for one rank
+    constexpr std::uint32_t MostReward = 1000;  // points for a wreck, which the combo multiplies
     std::int64_t cars = 0;
-    for (const EnemyType_FromConfig& type : enemies) cars += std::max(type.maxCount, 1);
+    for (const EnemyType_FromConfig& type : enemies) {
+        cars += std::max(type.maxCount, 1);
+        if (type.vrumbleReward > MostReward)
+            throw DataError(Format("a police set with a vrumbleReward of {0} is refused", type.vrumbleReward));
+    }
     if (cars > MostCars || preCreationValue < 0 || cars * preCreationValue > MostCars)
         throw DataError(
             Format("a police set of {0} cars with preCreationValue {1} is refused", cars, preCreationValue));

@@ -42,7 +42,7 @@ public:
         std::vector<EnemyType_FromConfig> enemies;
         int preCreationValue = 0;
 
-        /// Raises DataError for counts that would fill the memory with cars.
+        /// Raises DataError for counts that would fill the memory with cars, and for wrecks that pay beyond measure.
         void CheckLimits() const;
     };
 

@@ -39,7 +39,8 @@ Disposable LeagueNetworker::GetLeagueId(LeagueData& data, std::function<void(con
 Disposable LeagueNetworker::GetLeagueLeaderboard(std::int32_t league, std::function<void(const LeagueTable&)> onSuccess,
                                                  std::function<void(const ServerAnswer&)> onError) {
     const auto answered = [onSuccess, onError](const ResponseInfo<LeagueTable>& answer) {
-        if (answer.IsSuccess() && answer.response) {
+        constexpr std::size_t MostContestants = 100;
+        if (answer.IsSuccess() && answer.response && answer.response->size() <= MostContestants) {
             onSuccess(LeagueBotsHelper::AddBots(*answer.response, LeagueData::Current().Level()));
         } else if (onError) {
             onError(answer);

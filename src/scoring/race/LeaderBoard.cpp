@@ -1,6 +1,7 @@
 #include "scoring/race/LeaderBoard.h"
 
 #include <algorithm>
+#include <functional>
 
 #include "core/formats/FormatHelper.h"
 #include "engine/base/Format.h"
@@ -15,6 +16,14 @@ VrumbleRankInfo LeaderBoard::GetPlayerInfo() const {
 std::vector<VrumbleRankInfo>& LeaderBoard::GetSorted() {
     std::ranges::stable_sort(users, [](const auto& a, const auto& b) { return a.CompareTo(b) < 0; });
     return users;
+}
+
+void LeaderBoard::KeepBest(std::size_t count) {
+    if (GetSorted().size() <= count) return;
+    auto end = users.begin() + std::ptrdiff_t(count);
+    const auto player = std::find_if(end, users.end(), std::mem_fn(&VrumbleRankInfo::is_player));
+    if (player != users.end()) std::iter_swap(end++, player);
+    users.erase(end, users.end());
 }
 
 std::string LeaderBoard::GetInfo() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <vector>
 
 #include "scoring/race/VrumbleRankInfo.h"
@@ -21,6 +22,8 @@ struct LeaderBoard {
     std::int32_t GetPlayerRank() const { return GetPlayerInfo().place; }
     /// Puts the entries in order.
     std::vector<VrumbleRankInfo>& GetSorted();
+    /// Leaves so many of the best, and the player behind them.
+    void KeepBest(std::size_t count);
     /// For logs: a line for the update and one for each entry, in order.
     std::string GetInfo();
 };

@@ -148,6 +148,8 @@ TEST_F(BadConnectionTest, TheLastGoodBundleStaysWhenAnAnswerPassesALimit) {
         {"unpacks to too much", Zip::Pack({{"a.json", std::string(5 << 20, ' ')}})},
         {"too many cars",
          Zip::Pack({{"enemies/normal.json", R"({"enemies": [{"maxCount": 5}], "preCreationValue": 1000000})"}})},
+        {"too much for a wreck",
+         Zip::Pack({{"enemies/normal.json", R"({"enemies": [{"maxCount": 5, "vrumbleReward": 4294967295}]})"}})},
     };
     for (const auto& [name, answer] : cases) {
         server.SetAnswer(answer);

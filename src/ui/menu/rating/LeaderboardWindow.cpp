@@ -52,7 +52,9 @@ void LeaderboardWindow::OnDataResponsed(const std::optional<LeaderBoard>& respon
         if (MenuButtonBase* button = AssotiatedButton()) button->SetActive(false);
         return;
     }
+    constexpr std::size_t MostRows = 200;  // each takes time to make
     board = *response;
+    board.KeepBest(MostRows);
     ScoreSystem::Score::OnReceiveWorldRank(board.GetPlayerRank());
     if (IsShowing()) ShowTable();
 }
