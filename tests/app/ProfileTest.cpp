@@ -61,6 +61,12 @@ TEST_F(ProfileTest, AStoredProfileIsBroughtUpToDate) {
                 testing::AllOf(HasSubstr("\"tutorialStep\": 12"), HasSubstr("\"apiVersion\": 6")));
 }
 
+TEST_F(ProfileTest, ANegativeStepOfTheTutorialIsADamagedFile) {
+    SaveLoader::SaveText("Profile.json", R"({"name": "Ann", "apiVersion": 6, "tutorialStep": -2147483648})");
+    EXPECT_EQ(Profile::TutorialStep(), 0);
+    EXPECT_THAT(Files::Read(Files::DataFolder() / "Profile.json.~damaged").value_or(""), HasSubstr("Ann"));
+}
+
 TEST_F(ProfileTest, ANewDayIsCountedOnceAndEverySessionAnew) {
     Profile::SessionControl();
     SessionInfo& session = Profile::Session();

@@ -35,7 +35,8 @@ Profile& Profile::Current() {
 
 Profile Profile::GetLoadedData(const std::string& savedData) const {
     Profile stored = LoadJson(savedData);
-    if (stored.apiVersion < 0) throw DataError("the profile has a negative apiVersion");
+    if (stored.apiVersion < 0 || stored.tutorialStep < 0)
+        throw DataError("the profile has a negative apiVersion or tutorialStep");
     return stored;
 }
 
