@@ -62,7 +62,7 @@ TEST(LongKilledRideTest, WhatARideBringsIsThereExactlyOnceWhereverTheGameIsKille
         [&] {
             const std::int64_t bolts = Money::Get(WealthType::Money::Bolts);
             EXPECT_EQ(bolts * 5, RunWithBlueprints::SavedCars() * 7) << "money and points come together";
-            if (std::filesystem::exists(shown)) EXPECT_EQ(bolts, 7);
+            EXPECT_TRUE(bolts == 7 || !std::filesystem::exists(shown));
 
             RunWithBlueprints().Play([] {});
             EXPECT_EQ(MissionController::CurrentMission().Number(), 2);

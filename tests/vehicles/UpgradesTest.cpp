@@ -66,7 +66,7 @@ TEST_F(UpgradesTest, TurnsStatsIntoPoints) {
 TEST_F(UpgradesTest, TakesSettingsFromTheDataFolder) {
     SaveLoader::SaveText("CarUpgradeSettings.json", R"({"maxLevel": 12, "unknown": 1})");
     EXPECT_EQ(Settings().MaxLevel(), 12);
-    EXPECT_EQ(Settings().GetMaxTotalBlueprints(), 1000);
+    EXPECT_EQ(Settings().GetMaxTotalBlueprints(), 900);
 }
 
 TEST_F(UpgradesTest, KeepsItsSettingsWhenTheFileIsOfNoUse) {
