@@ -57,7 +57,7 @@ void MusicManager::OnCreate() {
     deafaultVolume = musicSource->Volume();
     deafaultPitch = musicSource->Pitch();
     if (TrackList()) music = TrackList()();
-    if (!music.empty()) LoadTrack(AnotherTrack(), false);
+    if (!music.empty()) LoadTrack(NextTrack(), false);
 }
 
 void MusicManager::OnDestroy() {
@@ -70,10 +70,10 @@ bool MusicManager::IsAllowed() const {
     return musicSource && musicSource->IsEnabled();
 }
 
-int MusicManager::AnotherTrack() const {
-    const int count = int(music.size()), last = int(std::ranges::find(music, LastChosen()) - music.begin());
-    if (last == count) return Random::Shared().Below(count);
-    return count > 1 ? (last + Random::Shared().Integer(1, count)) % count : last;
+int MusicManager::NextTrack() const {
+    const auto last = std::ranges::find(music, LastChosen());
+    if (last == music.end()) return Random::Shared().Below(int(music.size()));
+    return int(last - music.begin() + 1) % int(music.size());
 }
 
 void MusicManager::OnGoButtonClicked() {
@@ -106,7 +106,7 @@ void MusicManager::LoadAndPlayNewClip() {
     switchClip.Dispose();
     if (music.empty()) return;
     OnDemand::Release(music[currentClipIndex]);
-    LoadTrack(AnotherTrack(), true);
+    LoadTrack(NextTrack(), true);
 }
 
 void MusicManager::LoadTrack(int index, bool thenPlay) {

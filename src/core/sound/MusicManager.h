@@ -34,7 +34,7 @@ public:
 
     /// The current track from its beginning, as soon as it is loaded.
     void Play();
-    /// Plays any track but the current one, unless it is the only one.
+    /// Plays the next track in turn.
     void LoadAndPlayNewClip();
     /// Follows the player's setting.
     void SetActualMusicValue();
@@ -45,8 +45,8 @@ protected:
 
 private:
     bool IsAllowed() const;
-    /// The place in the list of any track but the one chosen last, unless it is the only one.
-    int AnotherTrack() const;
+    /// The place in the list of the one after the last; any at first.
+    int NextTrack() const;
     void LoadTrack(int index, bool thenPlay);
     void TakeClip(AudioClip* clip);
     void StopGlides();
