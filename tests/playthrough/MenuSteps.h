@@ -16,9 +16,13 @@ namespace Vrumble {
 inline void WaitForMenuScene(Player& player) {
     for (int i = 0; i < 600 && (!Scenes::FindFirst<MainMenuWindow>() || Scenes::FindFirst<LoadingService>()); ++i)
         player.Wait(0.05);
-    player.Wait(0.3);
-    // Some windows open by themselves.
-    if (NavigableWindow::Current() != NavigableWindow::Main()) NavigableWindow::OpenHomeWindow();
+    // Some windows open by themselves, one after the other.
+    for (int quiet = 0; quiet < 2; ++quiet) {
+        player.Wait(0.3);
+        if (NavigableWindow::Current() == NavigableWindow::Main()) continue;
+        NavigableWindow::OpenHomeWindow();
+        quiet = -1;
+    }
 }
 
 /// A button that no finger can reach is an error.

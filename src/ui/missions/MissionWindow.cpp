@@ -30,9 +30,10 @@ void MissionWindow::OnCreate() {
     if (background) normalBgSprite = background->Style();
 }
 
+/// Both parts stay on one line.
 std::string MissionWindow::NameOf(const Mission& mission) {
     return mission.IsEndless() ? Localizer::GetLocalized("mission.free")
-                               : Format("{0} #{1}", Localizer::GetLocalized("mission.word"), mission.Level());
+                               : Format("{0}\u00A0#{1}", Localizer::GetLocalized("mission.word"), mission.Level());
 }
 
 void MissionWindow::DisplayMission(const Mission& mission) {

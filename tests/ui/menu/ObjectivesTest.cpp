@@ -218,7 +218,7 @@ TEST_F(ObjectivesTest, TheMiniatureFollowsEachQuestAndLeadsToTheBrowser) {
     EXPECT_TRUE(Sight::Reads("1/7"));
 
     for (const char* button : {"Current mission", "Next mission"}) Press(button);
-    EXPECT_TRUE(Sight::Reads("Mission #4"));
+    EXPECT_TRUE(Sight::Reads("Mission\u00A0#4"));
     EXPECT_FALSE(Sight::Reach("Next mission"));
     for (const char* button : {"Back", "Current mission"}) Press(button);
     EXPECT_TRUE(Sight::Reach("Next mission"));

@@ -11,8 +11,7 @@ namespace {
 
 constexpr float NoLimit = std::numeric_limits<float>::infinity();
 constexpr float SmallestShrink = 0.85f;
-constexpr float SmallestShrinkOfAWord = 0.3f;  ///< such as a long name, which a second line would tear apart
-constexpr float FixedDigitWidth = 0.65f;       ///< of the size
+constexpr float FixedDigitWidth = 0.65f;  ///< of the size
 
 RichText Read(std::string_view text, bool isRich) {
     if (isRich) return RichText::Parse(text);
@@ -129,8 +128,9 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, Rect box, 
         Setter(*this, rich, style, 1, NoLimit).Run();
         if (size.x > limit) {
             const float scale = limit / size.x;
+            // A second line would tear a long name apart.
             const bool isOneWord = rich.plain.find_first_of(" \n") == std::string::npos;
-            const bool isEnough = scale >= (isOneWord ? SmallestShrinkOfAWord : SmallestShrink);
+            const bool isEnough = isOneWord || scale >= SmallestShrink;
             Setter(*this, rich, style, isEnough ? scale : SmallestShrink, isEnough ? NoLimit : limit).Run();
         }
     } else {
