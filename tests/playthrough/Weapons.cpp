@@ -81,9 +81,9 @@ bool DriveUntil(Player& player, double seconds, const std::function<bool()>& isD
 void PlayCrate(Player& player, bool byKeys) {
     using ScoreSystem::Score, ScoreSystem::ScoreType;
     Go(player);
-    Require(!IsPanelShown() && DriveUntil(player, 180, IsArmed), "a crate in the streets");
+    const auto hasTip = [] { return Time::Scale() == 0; };  // a ram or blades bring none
+    Require(!IsPanelShown() && DriveUntil(player, 300, hasTip), "a crate with a gun, and the ride waits for the tip");
     player.Wait(0.5).Picture("crate-tip");
-    Require(Time::Scale() == 0, "the ride waits for the tip");
     (byKeys ? player.Press(Key::Return) : player.TapButton("Got it")).Wait(0.1);
     Require(Time::Scale() == 1 && IsPanelShown(), "the ride goes on, with a fire button");
 
