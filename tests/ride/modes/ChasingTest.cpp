@@ -16,6 +16,7 @@
 #include "ride/modes/ModeRideTest.h"
 #include "ride/modes/chasing/CashLaunderEventor.h"
 #include "ride/police/EnemySpawner.h"
+#include "ride/police/EnemyTypeSettingsSuite.h"
 #include "scoring/missions/MissionSettings.h"
 #include "ui/ride/notices/NoticeWindow.h"
 #include "world/camera/CameraScript.h"
@@ -26,10 +27,7 @@ namespace {
 
 class ChasingTest : public ModeRideTest {
 protected:
-    ChasingTest() {
-        Choose("Chasing", "Arena");
-        SetFields(*GamemodeSettings::Current().Find<Chasing>(), R"({ "startCash": 1000, "pointsPerCash": 2 })");
-    }
+    ChasingTest() { Choose("Chasing", "Arena"); }
 
     static Chasing& Mode() { return dynamic_cast<Chasing&>(*GameMode::Current()); }
     static void StopTheDrain() {
@@ -37,6 +35,7 @@ protected:
     }
     /// Begins a ride in the arena, away from the checkpoints, with nobody around.
     void GoAndWait() {
+        SetFields(*GamemodeSettings::Current().Find<Chasing>(), R"({ "startCash": 1000, "pointsPerCash": 2 })");
         Go();
         Scenes::FindFirst<EnemySpawner>()->StopSpawning();
         Car().TurnOff();
@@ -200,7 +199,7 @@ TEST_F(LongChasingTest, CashLastsTwoHundredSeconds) {
 TEST_F(LongChasingTest, WhoFollowsTheCompassEarnsAtLeastAsMuchAsInSurvival) {
     constexpr int Rides = 9;
     MissionSettings::Current().missions.assign(1, {.quests = {{"Survive", 30'000}}});
-    SetFields(*GamemodeSettings::Current().Find<Chasing>(), R"({ "startCash": 2000 })");
+    SetFields(EnemyTypeSettingsSuite::Current(), R"({ "maxTutorialMission": 0, "earlyGameMaxMission": 0 })");
     Garage::SetLevel("Juggernaut", 5);
     for (const char* location : {"Downtown", "Suburb", "Arena"}) {
         std::map<std::string, double> pointsAMinute;
