@@ -7,6 +7,10 @@
 
 namespace Vrumble {
 
+void SparedBodies::Add(const Body& body) {
+    bodies.push_back(&body);
+}
+
 bool SparedBodies::Contain(const Body& body) const {
     const bool isPlayers = VehicleRegistry::HasBeenPlayer(&body);
     return std::ranges::any_of(bodies, [&](const Body* spared) {

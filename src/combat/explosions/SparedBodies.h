@@ -14,7 +14,7 @@ namespace Vrumble {
 /// What an attack leaves alone. With the player's car it spares every other that he drives in the ride.
 class SparedBodies {
 public:
-    void Add(const Body& body) { bodies.push_back(&body); }
+    void Add(const Body& body);
     bool Contain(const Body& body) const;
 
 private:
