@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "combat/powerups/Powerup.h"
 #include "combat/weapons/targets/ZombieBossSetter.h"
 #include "core/storage/SaveLoader.h"
 #include "ride/modes/ModeRideTest.h"
