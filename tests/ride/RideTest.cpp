@@ -70,6 +70,16 @@ TEST_F(RideTest, NextCarStandsOverTheWreckAndPassesThroughOthers) {
     EXPECT_EQ(ride->CurrentCar(), &next) << "once for each crash";
 }
 
+TEST_F(RideTest, CarThatFallsOutOfTheDistrictIsWreckedAndTheNextStandsOnTheGround) {
+    ride->OnGoClicked();
+    StepSeconds(2);
+    ride->CurrentCar()->GetTransform().SetPosition({0, -20, 0});
+    StepSeconds(1);
+    ASSERT_TRUE(windows->revive);
+    windows->revive();
+    EXPECT_GT(ride->CurrentCar()->GetTransform().Position().y, 0);
+}
+
 TEST_F(RideTest, LongFrameCountsOneSecondAndKeepsTheRest) {
     ride->OnGoClicked();
     StepSeconds(3.5);

@@ -1,5 +1,6 @@
 #include "ride/flow/GameService.h"
 
+#include <algorithm>
 #include <optional>
 
 #include "app/abtests/AbWrappers.h"
@@ -54,6 +55,7 @@
 #include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/catalogue/VehicleCatalogue.h"
+#include "vehicles/damage/DamageSource.h"
 #include "vehicles/damage/DamageableRegistry.h"
 #include "vehicles/registry/VehicleMessages.h"
 #include "world/map/CellExtensions.h"
@@ -135,6 +137,13 @@ void GameService::OnStart() {
 
     CreatePlayerCar({MapGenerator::SpawnPosition(), MapGenerator::SpawnRotation()});
     if (Tutorial::Flags::Show::HandlingHint()) LoadHandlingHint();
+}
+
+/// Whatever has thrown the car out of the district, the ride has to end.
+void GameService::OnFrame() {
+    constexpr float Abyss = -10;  // m
+    if (stage == Stage::Riding && currentCar && currentCar->GetTransform().Position().y < Abyss)
+        currentCar->Crash(DamageSource::FromName("fall"));
 }
 
 void GameService::ShowMission() {
@@ -252,7 +261,8 @@ void GameService::RevivePlayer() {
 
     Placement place(MapGenerator::SpawnPosition(), MapGenerator::SpawnRotation());
     if (VehiclePhysicalModel* wreck = currentCar ? currentCar->PhysicalModel() : nullptr) {
-        place.position = wreck->GetTransform().Position() + Vector3{0, RevivalHeight, 0};
+        place.position = wreck->GetTransform().Position();
+        place.position.y = std::max(place.position.y, -1.f) + RevivalHeight;  // the ground may have let it through
         place.rotation = HeadingFrom(wreck->GetTransform());
         wreck->SetLayer(Literals::LAYER::Ghost);
     }

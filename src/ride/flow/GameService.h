@@ -54,6 +54,7 @@ public:
 protected:
     void OnCreate() override;
     void OnStart() override;
+    void OnFrame() override;
     void OnDisposing() override;
 
 private:
