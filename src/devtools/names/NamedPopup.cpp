@@ -48,7 +48,7 @@ std::vector<std::string> AllGamemodeAssets() {
     return names;
 }
 
-/// Those that things in the resources carry, and the one that the road gives to cars without any.
+/// The tags that things in the resources carry, and the one that the road gives to cars without any.
 std::vector<std::string> AllTags() {
     std::set<std::string> tags{Literals::TAG::Car};
     for (const std::string& file : Assets::Files()) {

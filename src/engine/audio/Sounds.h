@@ -44,7 +44,7 @@ public:
 
     /// Whether any source plays the clip, or is paused in it.
     static bool IsPlayed(const AudioClip& clip);
-    /// Those of one clip that begin together share their loudness.
+    /// Sounds of one clip that begin together share their loudness.
     static std::vector<HeardSound> Heard();
 };
 
