@@ -32,6 +32,8 @@
 
 namespace Vrumble::Legacy {
 
+DEFINE_TYPE(Controller::Vehicle, FIELDS(name, car, missionIndex, opened))
+
 DEFINE_TYPE(Controller,
             BASES(Component) FIELDS(vehicles, onReload, onStart, animator, muteToggle, startScreen, helpScreen,
                                     selectionScreen, gameScreen, gameOverScreen, languagePanel, newCarBadge,

@@ -27,7 +27,7 @@ public:
     using GameStates = CameraScript::GameStates;
 
     struct Vehicle {
-        REFLECT_RECORD(Vehicle, FIELDS(name, car, missionIndex, opened))
+        DECLARE_RECORD(Vehicle)
 
         std::string name;         ///< its texts are this with "_NAME" and "_BONUS"
         Handle<SceneObject> car;  ///< template with a `Car_old`

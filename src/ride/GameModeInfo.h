@@ -8,7 +8,7 @@ namespace Vrumble {
 
 /// How menus present a game mode.
 class GameModeInfo {
-    REFLECT_RECORD(GameModeInfo, FIELDS(name, description, lockDescription, icon, background, specs))
+    DECLARE_RECORD(GameModeInfo)
 
 public:
     std::string Name() const { return name; }

@@ -1,8 +1,11 @@
 #include "app/abtests/AbCondition.h"
 
 #include "app/abtests/ABSeparator.h"
+#include "core/names/NameAnnotation.h"
 
 namespace Vrumble {
+
+DEFINE_TYPE(AbCondition, NAMED_FIELD(testName, AbTestNamePopup().OrNone()) FIELDS(abNumberCondition, statusCondition))
 
 bool AbCondition::IsAbStatusMatch() const {
     if (testName.empty()) return false;

@@ -4,7 +4,6 @@
 #include <string>
 
 #include "app/abtests/AbGroup.h"
-#include "core/names/NameAnnotation.h"
 #include "engine/types/Reflect.h"
 
 namespace Vrumble {
@@ -14,8 +13,7 @@ ENUM_NAMES(AbStatusCondition, None, TestActive, TestInactive)
 
 /// Designer data that depends on the player's group in a test.
 struct AbCondition {
-    REFLECT_RECORD(AbCondition,
-                   NAMED_FIELD(testName, AbTestNamePopup().OrNone()) FIELDS(abNumberCondition, statusCondition))
+    DECLARE_RECORD(AbCondition)
 
     std::string testName;                ///< one of `ABTestNames`; without one the condition never holds
     std::uint8_t abNumberCondition = 0;  ///< the group's number

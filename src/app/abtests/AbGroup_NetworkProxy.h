@@ -10,7 +10,7 @@ namespace Vrumble {
 
 /// The player's group in one test, as the server tells it.
 struct AbGroup_NetworkProxy {
-    REFLECT_RECORD(AbGroup_NetworkProxy, FIELDS(abname, group, status))
+    DECLARE_RECORD(AbGroup_NetworkProxy)
 
     std::string abname;
     std::int32_t group = 0;

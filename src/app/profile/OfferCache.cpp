@@ -5,6 +5,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(OfferCache::Content, FIELD_AS("_internalMap", map))
+
 OfferCache& OfferCache::Current() {
     static FirstUse<OfferCache> cache;
     return cache.Get([](OfferCache& made) { made.content = SaveLoader::LoadFromJson<Content>(kCacheFileName); });

@@ -36,6 +36,12 @@ public:
         std::uint8_t flags = 0;
     };
 
+    /// The content of the file.
+    struct Content {
+        DECLARE_RECORD(Content)
+        OrderedMap<std::string, std::uint8_t> map;  ///< by the offer's id
+    };
+
     static OfferCache& Current();
 
     /// False, and an empty unit, for an offer that nothing is known of.
@@ -53,12 +59,6 @@ public:
     Event<> Changed;
 
 private:
-    /// The content of the file.
-    struct Content {
-        REFLECT_RECORD(Content, FIELD_AS("_internalMap", map))
-        OrderedMap<std::string, std::uint8_t> map;  ///< by the offer's id
-    };
-
     DataUnit Get(const std::string& id) const;
     void Add(const std::string& id, std::uint8_t flags);
     void TakeFromAll(std::uint8_t flag);

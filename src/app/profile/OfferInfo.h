@@ -10,7 +10,7 @@ namespace Vrumble {
 
 /// One of the two places for an offer.
 struct OfferData {
-    REFLECT_RECORD(OfferData, FIELDS(storeId, dueTime, nextShowTime))
+    DECLARE_RECORD(OfferData)
 
     std::string storeId;            ///< the offer's id; "" when the place is empty
     std::int64_t dueTime = 0;       ///< ticks, local time: the offer is over
@@ -28,7 +28,7 @@ struct OfferData {
 
 /// The offers that the player has right now.
 struct OfferInfo {
-    REFLECT_RECORD(OfferInfo, FIELDS(firstOfferData, secondOfferData, totalShows))
+    DECLARE_RECORD(OfferInfo)
 
     static constexpr int kHoursBetwOffers = 72;
 

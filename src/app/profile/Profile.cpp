@@ -28,6 +28,8 @@ Profile::Updater& GetUpdater() {
 
 }  // namespace
 
+DEFINE_TYPE(Profile, FIELDS(name, avatarIndex, version, apiVersion, location, gamemode, tutorialStep, session))
+
 Profile& Profile::Current() {
     static FirstUse<Profile> current;
     return current.Get([](Profile& profile) { profile.Load(); });

@@ -12,7 +12,7 @@ namespace Vrumble {
 ///
 /// Setters save, unless they say otherwise.
 class Profile : public JsonSaveLoadable<Profile> {
-    REFLECT_RECORD(Profile, FIELDS(name, avatarIndex, version, apiVersion, location, gamemode, tutorialStep, session))
+    DECLARE_RECORD(Profile)
 
 public:
     /// The format of the file.

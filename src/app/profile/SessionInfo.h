@@ -8,7 +8,7 @@ namespace Vrumble {
 
 /// The presents for coming back every day.
 struct DailyBonusInfo {
-    REFLECT_RECORD(DailyBonusInfo, FIELDS(day, lastClaim))
+    DECLARE_RECORD(DailyBonusInfo)
 
     std::int32_t day = 0;        ///< how many were claimed so far
     std::int64_t lastClaim = 0;  ///< ticks, local time; 0: never
@@ -26,7 +26,7 @@ struct DailyBonusInfo {
 
 /// Adverts that the player has watched.
 struct AdsInfo {
-    REFLECT_RECORD(AdsInfo, FIELDS(watchedToday, watchedTotal))
+    DECLARE_RECORD(AdsInfo)
 
     std::uint8_t watchedToday = 0;
     std::int32_t watchedTotal = 0;
@@ -41,8 +41,7 @@ struct AdsInfo {
 
 /// What is counted by the day and by the session. Changes are written with the next save of the profile.
 struct SessionInfo {
-    REFLECT_RECORD(SessionInfo, FIELDS(lastSession, dailyBonus, sessionsCount, reviveAppliedForHard, refuelWindowShowed,
-                                       ads, actualOffer, freeWheelSpins))
+    DECLARE_RECORD(SessionInfo)
 
     std::int64_t lastSession = 0;  ///< ticks, local time: its start
     DailyBonusInfo dailyBonus;

@@ -7,6 +7,10 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(WheelColliderConfig, FIELDS(forwardFriction, sidewaysFriction))
+DEFINE_TYPE(AxleConfig, FIELDS(isDriving, wheelOptions))
+DEFINE_TYPE(BiaxialChassisConfig, FIELDS(maxSteerAngle, steerAxle, backAxle))
+
 AxleConfig AxleConfig::Capture(const Axle& axle) {
     AxleConfig config{axle.IsDriving(), {}};
     if (const WheelCollider* wheel = axle.Left())

@@ -9,13 +9,13 @@ class Axle;
 class Chassis;
 
 struct WheelColliderConfig {
-    REFLECT_RECORD(WheelColliderConfig, FIELDS(forwardFriction, sidewaysFriction))
+    DECLARE_RECORD(WheelColliderConfig)
     FrictionCurveConfig forwardFriction;
     FrictionCurveConfig sidewaysFriction;
 };
 
 struct AxleConfig {
-    REFLECT_RECORD(AxleConfig, FIELDS(isDriving, wheelOptions))
+    DECLARE_RECORD(AxleConfig)
     bool isDriving = true;
     WheelColliderConfig wheelOptions;  ///< of both wheels
 
@@ -26,7 +26,7 @@ struct AxleConfig {
 
 /// The axles of a two-axle car, as its configuration keeps them.
 struct BiaxialChassisConfig {
-    REFLECT_RECORD(BiaxialChassisConfig, FIELDS(maxSteerAngle, steerAxle, backAxle))
+    DECLARE_RECORD(BiaxialChassisConfig)
     float maxSteerAngle = 28;  ///< degrees
     AxleConfig steerAxle;
     AxleConfig backAxle;

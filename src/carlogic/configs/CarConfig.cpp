@@ -10,6 +10,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(CarConfig, FIELDS(level, hull, rigidbody, engine, chassis))
+
 CarConfig CarConfig::Capture(const Car_2axle_OldEngine& car) {
     CarConfig config;
     config.hull = car.GetOldHull().Stats();

@@ -17,7 +17,7 @@ class Car_2axle_OldEngine;
 
 /// How a two-axle car is tuned, kept apart from its template so that it can be edited while the car drives.
 struct CarConfig : JsonSaveLoadable<CarConfig> {
-    REFLECT_RECORD(CarConfig, FIELDS(level, hull, rigidbody, engine, chassis))
+    DECLARE_RECORD(CarConfig)
     int level = 1;  ///< changes nothing
     HullStats hull;
     RigidbodyConfig rigidbody;

@@ -4,6 +4,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(FrictionCurveConfig, FIELDS(extremumSlip, extremumValue, asymptoteSlip, asymptoteValue, stiffness))
+
 std::string FrictionCurveConfig::GetDifferencesInfo(const FrictionCurveConfig& other) const {
     return ConfigExtensions::Report({{"extremumSlip", other.extremumSlip - extremumSlip},
                                      {"extremumValue", other.extremumValue - extremumValue},

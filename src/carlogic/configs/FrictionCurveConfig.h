@@ -10,7 +10,7 @@ namespace Vrumble {
 
 /// How a tyre holds, as configurations keep it. What a text leaves out is 0, so that tyre doesn't hold at all.
 struct FrictionCurveConfig {
-    REFLECT_RECORD(FrictionCurveConfig, FIELDS(extremumSlip, extremumValue, asymptoteSlip, asymptoteValue, stiffness))
+    DECLARE_RECORD(FrictionCurveConfig)
     float extremumSlip = 0;
     float extremumValue = 0;
     float asymptoteSlip = 0;

@@ -6,6 +6,10 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(CurveConfig, FIELDS(keyframes))
+DEFINE_TYPE(CurvedValueConfig, FIELDS(maxValue, curve))
+DEFINE_TYPE(OldEngineConfig, FIELDS(maxSpeed, torque, boost, turn))
+
 CurvedValueConfig CurvedValueConfig::Capture(const CurvedValue& value) {
     CurvedValueConfig config{value.maxValue, {}};
     for (const CurveKey& key : value.curve.Keys()) config.curve.keyframes.push_back({key.time, key.value});

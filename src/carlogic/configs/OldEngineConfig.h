@@ -13,12 +13,12 @@ struct OldEngineStats;
 
 /// A curve by its points alone: x is the time, y the value. Applied, it goes smoothly through them.
 struct CurveConfig {
-    REFLECT_RECORD(CurveConfig, FIELDS(keyframes))
+    DECLARE_RECORD(CurveConfig)
     std::vector<Vector2> keyframes;
 };
 
 struct CurvedValueConfig {
-    REFLECT_RECORD(CurvedValueConfig, FIELDS(maxValue, curve))
+    DECLARE_RECORD(CurvedValueConfig)
     float maxValue = 0;
     CurveConfig curve;
 
@@ -28,7 +28,7 @@ struct CurvedValueConfig {
 
 /// The engine of a two-axle car, as its configuration keeps it.
 struct OldEngineConfig {
-    REFLECT_RECORD(OldEngineConfig, FIELDS(maxSpeed, torque, boost, turn))
+    DECLARE_RECORD(OldEngineConfig)
     float maxSpeed = 28;  ///< m/s
     CurvedValueConfig torque;
     CurvedValueConfig boost;

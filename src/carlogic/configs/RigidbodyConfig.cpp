@@ -5,6 +5,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(RigidbodyConfig, FIELDS(mass, drag, angularDrag, centerOfMassOffset))
+
 RigidbodyConfig RigidbodyConfig::Capture(const CarBehaviour& car) {
     const Body& body = *car.GetBody();
     return {body.Mass(), body.Drag(), body.AngularDrag(), body.CenterOfMass() - car.DefaultCenterOfMass()};

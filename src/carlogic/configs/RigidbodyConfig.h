@@ -10,7 +10,7 @@ class CarBehaviour;
 
 /// The weight of an older car.
 struct RigidbodyConfig {
-    REFLECT_RECORD(RigidbodyConfig, FIELDS(mass, drag, angularDrag, centerOfMassOffset))
+    DECLARE_RECORD(RigidbodyConfig)
     float mass = 950;            ///< kg
     float drag = 0;              ///< 1/s
     float angularDrag = 0.05f;   ///< 1/s

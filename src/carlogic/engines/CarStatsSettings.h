@@ -8,8 +8,7 @@ namespace Vrumble {
 
 /// How the engine of an old controller pulls and steers.
 struct CarStatsSettings {
-    REFLECT_RECORD(CarStatsSettings, FIELDS(maxSteerAngle, downforce, maxTorque, MaxTorqueWhenMaxSteer,
-                                            MaxSpeedWhenMaxSteer, maxSpeed, boostCurve))
+    DECLARE_RECORD(CarStatsSettings)
     float maxSteerAngle = 30;         ///< degrees
     float downforce = 100;            ///< N for each m/s
     float maxTorque = 1200;           ///< N·m on each wheel

@@ -7,7 +7,7 @@ namespace Vrumble {
 
 /// How the engine of a two-axle car pulls and turns.
 struct OldEngineStats : ArcadeEngineStats {
-    REFLECT_RECORD(OldEngineStats, BASES(ArcadeEngineStats) FIELDS(Asskid))
+    DECLARE_RECORD(OldEngineStats)
     bool Asskid = true;  ///< the car turns as fast at any frame rate; else by the same angle in every frame
 };
 

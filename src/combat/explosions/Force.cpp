@@ -5,6 +5,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(Force, FIELDS(relateOnMass, value, mode, useExplosionMode, upwardsModifier, radius))
+
 void Force::ImpactFromPoint(Body& body, Vector3 point) const {
     const float strength = relateOnMass ? value * body.Mass() : value;
     if (strength == 0) return;

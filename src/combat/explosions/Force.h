@@ -12,7 +12,7 @@ namespace Vrumble {
 
 /// A push as designers describe it.
 struct Force {
-    REFLECT_RECORD(Force, FIELDS(relateOnMass, value, mode, useExplosionMode, upwardsModifier, radius))
+    DECLARE_RECORD(Force)
 
     bool relateOnMass = false;  ///< the heavier the body, the stronger
     float value = 1;            ///< 0 never pushes

@@ -32,7 +32,7 @@ ENUM_NAMES(SlotType, None, Roof, HoodF, HoodB, Side, BumperF, BumperB, RoofAndHo
 
 /// The tuning that every weapon has.
 struct WeaponData {
-    REFLECT_RECORD(WeaponData, FIELDS(name, size, slotType, damage, armorIgnore, range, attackRate))
+    DECLARE_RECORD(WeaponData)
 
     std::string name;  ///< for analytics
     Size size = Size::Light;
@@ -48,7 +48,7 @@ struct WeaponData {
 };
 
 struct GunData : WeaponData {
-    REFLECT_RECORD(GunData, BASES(WeaponData) FIELDS(reloadTime, clipSize, ammoSize))
+    DECLARE_RECORD(GunData)
 
     float reloadTime = 1;  ///< seconds
     int clipSize = 1;
@@ -56,7 +56,7 @@ struct GunData : WeaponData {
 };
 
 struct MeleeWeaponData : WeaponData {
-    REFLECT_RECORD(MeleeWeaponData, BASES(WeaponData) FIELDS(durability))
+    DECLARE_RECORD(MeleeWeaponData)
 
     float durability = 3;  ///< strikes; the fraction doesn't count
 };

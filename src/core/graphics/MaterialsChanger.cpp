@@ -2,6 +2,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(MaterialsChanger, FIELDS(allowRecolor, targetColor, floats))
+
 Disposable MaterialsChanger::Change(Material& material) const {
     const Color color = material.GetColor();
     std::vector<NamedFloat> before;

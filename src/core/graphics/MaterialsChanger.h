@@ -11,7 +11,7 @@ namespace Vrumble {
 
 /// What changes on a material for a while: its colour, and numbers that it has.
 struct MaterialsChanger {
-    REFLECT_RECORD(MaterialsChanger, FIELDS(allowRecolor, targetColor, floats))
+    DECLARE_RECORD(MaterialsChanger)
 
     bool allowRecolor = false;
     Color targetColor;

@@ -7,7 +7,7 @@ namespace Vrumble {
 
 /// Either a key, or a text that is shown as it stands.
 class DemiLocalizableString : public LocalizableString {
-    REFLECT_RECORD(DemiLocalizableString, BASES(LocalizableString) FIELDS(localizable))
+    DECLARE_RECORD(DemiLocalizableString)
 
 public:
     DemiLocalizableString() = default;
@@ -29,7 +29,7 @@ private:
 };
 
 class DemiLocalizableString_Aligned : public DemiLocalizableString {
-    REFLECT_RECORD(DemiLocalizableString_Aligned, BASES(DemiLocalizableString) FIELDS(textOptions))
+    DECLARE_RECORD(DemiLocalizableString_Aligned)
 
 public:
     using DemiLocalizableString::DemiLocalizableString;

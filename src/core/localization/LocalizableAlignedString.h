@@ -6,7 +6,7 @@
 namespace Vrumble {
 
 class LocalizableAlignedString : public ILocalizable {
-    REFLECT_RECORD(LocalizableAlignedString, FIELDS(localizable, textOptions))
+    DECLARE_RECORD(LocalizableAlignedString)
 
 public:
     std::string TextKey() const override { return localizable.TextKey(); }

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "core/localization/ILocalizable.h"
-#include "core/names/NameAnnotation.h"
 #include "engine/types/Reflect.h"
 
 namespace Vrumble {
@@ -12,7 +11,7 @@ namespace Vrumble {
 /// A text in designer data, given by its key. Read as a text it is the translation into the language that the settings
 /// have then.
 class LocalizableString : public ILocalizable {
-    REFLECT_RECORD(LocalizableString, NAMED_FIELD(textKey, TextKeyPopup()))
+    DECLARE_RECORD(LocalizableString)
 
 public:
     LocalizableString() = default;

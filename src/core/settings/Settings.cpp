@@ -7,6 +7,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(Settings, FIELDS(allowMusic, allowSound, allowCollisionAlert, language))
+
 Settings& Settings::Current() {
     static FirstUse<Settings> current;
     return current.Get([](Settings& settings) { SaveLoader::TryLoad(settings); });

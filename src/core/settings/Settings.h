@@ -11,7 +11,7 @@ namespace Vrumble {
 /// The player's own choices, kept in "Settings.json". Setting another value saves at once and raises the notice that
 /// belongs to it; setting the same value does nothing.
 class Settings : public JsonSaveLoadable<Settings> {
-    REFLECT_RECORD(Settings, FIELDS(allowMusic, allowSound, allowCollisionAlert, language))
+    DECLARE_RECORD(Settings)
 
 public:
     static bool AllowMusic() { return Current().allowMusic; }

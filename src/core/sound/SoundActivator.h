@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "core/names/NameAnnotation.h"
 #include "core/sound/SoundChanel.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/scene/Handle.h"
@@ -11,7 +10,7 @@ namespace Vrumble {
 
 /// A sound that a designer chose by name. The clip is loaded when it is first played.
 class SoundActivator {
-    REFLECT_RECORD(SoundActivator, NAMED_FIELD(clipName, SoundsPopup(true)) FIELDS(channel, volume))
+    DECLARE_RECORD(SoundActivator)
 
 public:
     SoundActivator() = default;

@@ -11,7 +11,7 @@ namespace Vrumble {
 
 /// Four maps of named values, one for each type. They know nothing of each other, so one key may stand in several.
 class MultiRegistry {
-    REFLECT_RECORD(MultiRegistry, FIELDS(booleans, integers, floats, strings))
+    DECLARE_RECORD(MultiRegistry)
 
 public:
     // Getters give the default for an absent key. `Has…` with a value sets it to the type's own default then.

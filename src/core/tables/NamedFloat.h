@@ -9,7 +9,7 @@ namespace Vrumble {
 
 /// A number that designers call by a name. Two with the same name are equal, whatever their numbers.
 struct NamedFloat {
-    REFLECT_RECORD(NamedFloat, FIELD_AS("Name", name) FIELD_AS("Value", value))
+    DECLARE_RECORD(NamedFloat)
 
     std::string name;
     float value = 0;

@@ -1,8 +1,11 @@
 #include "core/values/FlagArray_BigInt.h"
 
+#include "core/values/BigIntAsHexJsonConverter.h"
 #include "engine/platform/Console.h"
 
 namespace Vrumble {
+
+DEFINE_TYPE(FlagArray_BigInt, CONVERTED("Info", bits, BigIntAsHexJsonConverter::Instance()))
 
 bool FlagArray_BigInt::HasBitAt(int index) const {
     return index >= 0 && (bits >> unsigned(index) & 1) == 1;

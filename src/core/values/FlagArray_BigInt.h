@@ -2,13 +2,15 @@
 
 #include <string>
 
-#include "core/values/BigIntAsHexJsonConverter.h"
+#include "core/Vrumble.h"
+#include "engine/types/BigInteger.h"
+#include "engine/types/Reflect.h"
 
 namespace Vrumble {
 
 /// Any number of flags, all unset at first, that can only be set. Files keep them as one hexadecimal number.
 class FlagArray_BigInt {
-    REFLECT_RECORD(FlagArray_BigInt, CONVERTED("Info", bits, BigIntAsHexJsonConverter::Instance()))
+    DECLARE_RECORD(FlagArray_BigInt)
 
     const BigInteger& Info() const { return bits; }
 

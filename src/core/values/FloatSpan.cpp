@@ -4,6 +4,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(FloatSpan, FIELDS(since, duration))
+
 float FloatSpan::RollRandom() const {
     return duration == 0 ? Min() : Random::Shared().Real(Min(), Max());
 }

@@ -8,7 +8,7 @@ namespace Vrumble {
 
 /// A range of numbers, both ends included.
 class FloatSpan {
-    REFLECT_RECORD(FloatSpan, FIELDS(since, duration))
+    DECLARE_RECORD(FloatSpan)
 
     constexpr FloatSpan() = default;
     constexpr FloatSpan(std::pair<float, float> ends) : FloatSpan(FromMinAndMax(ends.first, ends.second)) {}

@@ -4,6 +4,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(IntSpan, FIELDS(since, duration))
+
 std::int32_t IntSpan::RollRandom() const {
     return since + Random::Shared().Below(duration + 1);
 }

@@ -10,7 +10,7 @@ namespace Vrumble {
 
 /// A range of whole numbers, both ends included. It is at most 65535 long; longer ones wrap around.
 class IntSpan {
-    REFLECT_RECORD(IntSpan, FIELDS(since, duration))
+    DECLARE_RECORD(IntSpan)
 
     constexpr IntSpan() = default;
     constexpr IntSpan(std::pair<std::int32_t, std::int32_t> ends) : IntSpan(Create(ends.first, ends.second)) {}

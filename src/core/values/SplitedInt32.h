@@ -9,7 +9,7 @@ namespace Vrumble {
 
 /// Two small numbers in one: `First` in the low half, `Second` in the high half. Setting one keeps the other.
 class SplitedInt32 {
-    REFLECT_RECORD(SplitedInt32, PROPERTY("First", First, SetFirst) PROPERTY("Second", Second, SetSecond))
+    DECLARE_RECORD(SplitedInt32)
 
     static constexpr int SHIFT = 16;
     static constexpr std::int32_t FIRST_MASK = 0xffff;

@@ -27,6 +27,8 @@ public:
 
 }  // namespace
 
+DEFINE_TYPE(TwiceString, TEXT_FORM(ToString, FromText) CONVERTED_TYPE(JsonConverter()))
+
 const Engine::JsonConverter& TwiceString::JsonConverter() {
     static FirstUse<const TwiceStringJsonConverter> converter;
     return converter;

@@ -12,7 +12,7 @@ namespace Vrumble {
 
 /// Two texts that make one key, each of which can be missing. Files keep it as "first;second".
 struct TwiceString {
-    REFLECT_RECORD(TwiceString, TEXT_FORM(ToString, FromText) CONVERTED_TYPE(JsonConverter()))
+    DECLARE_RECORD(TwiceString)
 
     std::optional<std::string> first;
     std::optional<std::string> second;

@@ -14,7 +14,7 @@ namespace Vrumble {
 
 /// How a designer wants a reward to look.
 class OptionedShowable final : public IOptionedShowable, public IDetailedShowable, public IDetailedInfo {
-    REFLECT_RECORD(OptionedShowable, FIELDS(info, icon, iconOptions, shortInfo, color))
+    DECLARE_RECORD(OptionedShowable)
 
 public:
     OptionedShowable() = default;

@@ -4,7 +4,6 @@
 #include <string>
 #include <utility>
 
-#include "core/names/NameAnnotation.h"
 #include "economy/rewards/IBaseReward.h"
 #include "engine/types/Reflect.h"
 
@@ -12,7 +11,7 @@ namespace Vrumble {
 
 /// Blueprints for one car.
 class CarBindedBlueprints final : public ICountableReward, public ITargetedReward {
-    REFLECT_RECORD(CarBindedBlueprints, NAMED_FIELD(modelName, RewardTypePopup("GetAllCarNames")) FIELDS(amount))
+    DECLARE_RECORD(CarBindedBlueprints)
 
 public:
     CarBindedBlueprints() = default;

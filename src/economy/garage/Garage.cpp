@@ -17,6 +17,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(Garage::SkinInfo, FIELD_AS("LastUsed", lastUsed) FIELD_AS("Owned", owned))
+
 DEFINE_TYPE(Garage, FIELDS(cars) FIELD_AS("LastUsedCar", lastUsedCar))
 DEFINE_TYPE(Garage::CarInfo,
             FIELD_AS("CurrentStatus", currentStatus) FIELD_AS("Level", level) FIELD_AS("Crashes", crashes)

@@ -25,7 +25,7 @@ class Garage {
 public:
     /// What a car has of its skins.
     struct SkinInfo {
-        REFLECT_RECORD(SkinInfo, FIELD_AS("LastUsed", lastUsed) FIELD_AS("Owned", owned))
+        DECLARE_RECORD(SkinInfo)
 
         SkinInfo() = default;
         explicit SkinInfo(std::string lastUsed) : lastUsed(std::move(lastUsed)) {}

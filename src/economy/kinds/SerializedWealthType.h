@@ -3,7 +3,6 @@
 #include <string>
 #include <utility>
 
-#include "core/names/NameAnnotation.h"
 #include "economy/rewards/IBaseReward.h"
 #include "engine/base/Text.h"
 
@@ -11,7 +10,7 @@ namespace Vrumble {
 
 /// A countable kind in designer data, by its full name.
 class SerializedWealthType : public ISerializableReward {
-    REFLECT_RECORD(SerializedWealthType, NAMED_FIELD(typeName, WealthTypePopup()))
+    DECLARE_RECORD(SerializedWealthType)
 
 public:
     SerializedWealthType() = default;

@@ -14,6 +14,10 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(CarOfferBuilder, FIELDS(_defaultSettings, _rarityBasedOffers, _category, _background))
+DEFINE_TYPE(CarOfferBuilder::UpgradeOfferConfig,
+            FIELDS(rarity, storeId, goldPrice, goldPerBlueprint, discount, rewardIcon, customWindow))
+
 OfferPointer CarOfferBuilder::BuildUpgradeOffer(const PlayableArcadeCarAsset& asset, std::uint8_t dueHours,
                                                 UpgradeOfferConfig& settings) const {
     settings = GetSettings(asset.Metadata().GetRarity());

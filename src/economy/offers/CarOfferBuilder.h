@@ -24,11 +24,10 @@ class PlayableArcadeCarAsset;
 
 /// Makes the offer that upgrades one car to its highest level.
 class CarOfferBuilder {
-    REFLECT_RECORD(CarOfferBuilder, FIELDS(_defaultSettings, _rarityBasedOffers, _category, _background))
+    DECLARE_RECORD(CarOfferBuilder)
 public:
     struct UpgradeOfferConfig {
-        REFLECT_RECORD(UpgradeOfferConfig,
-                       FIELDS(rarity, storeId, goldPrice, goldPerBlueprint, discount, rewardIcon, customWindow))
+        DECLARE_RECORD(UpgradeOfferConfig)
 
         Handle<Rarity> rarity;
         std::string storeId;

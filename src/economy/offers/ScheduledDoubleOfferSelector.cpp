@@ -3,11 +3,16 @@
 #include <limits>
 
 #include "app/profile/Profile.h"
+#include "core/names/NameAnnotation.h"
 #include "core/storage/SaveBatch.h"
 #include "core/storage/SaveLoader.h"
 #include "engine/time/DateTime.h"
 
 namespace Vrumble {
+
+DEFINE_TYPE(ScheduledDoubleOfferSelector, FIELDS(_schedule1, _schedule2))
+DEFINE_TYPE(ScheduledDoubleOfferSelector::OfferSerializedConfig, NAMED_FIELD(id, OfferNamePopup()) FIELDS(dueHours))
+DEFINE_TYPE(ScheduledDoubleOfferSelector::Cache, FIELDS(index1, index2))
 
 void ScheduledDoubleOfferSelector::Initialize() const {
     if (Profile::Session().actualOffer.IsNotValid()) ActualizeFromCache();

@@ -5,19 +5,18 @@
 #include <vector>
 
 #include "app/profile/OfferInfo.h"
-#include "core/names/NameAnnotation.h"
 #include "engine/types/Reflect.h"
 
 namespace Vrumble {
 
 /// Fills the profile's two slots for offers, each from a schedule of its own that goes round and round.
 class ScheduledDoubleOfferSelector {
-    REFLECT_RECORD(ScheduledDoubleOfferSelector, FIELDS(_schedule1, _schedule2))
+    DECLARE_RECORD(ScheduledDoubleOfferSelector)
 public:
     static constexpr const char* kFileName = "offerqueue.cache";
 
     struct OfferSerializedConfig {
-        REFLECT_RECORD(OfferSerializedConfig, NAMED_FIELD(id, OfferNamePopup()) FIELDS(dueHours))
+        DECLARE_RECORD(OfferSerializedConfig)
         std::string id;
         std::uint8_t dueHours = 0;  ///< how long it stays in its slot
     };
@@ -25,7 +24,7 @@ public:
 
     /// The next place in each schedule, as the file holds it.
     struct Cache {
-        REFLECT_RECORD(Cache, FIELDS(index1, index2))
+        DECLARE_RECORD(Cache)
         std::int32_t index1 = 0;
         std::int32_t index2 = 0;
 

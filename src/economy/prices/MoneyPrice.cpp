@@ -1,10 +1,13 @@
 #include "economy/prices/MoneyPrice.h"
 
+#include "core/names/NameAnnotation.h"
 #include "economy/EconomyEvents.h"
 #include "economy/wallet/Money.h"
 #include "engine/base/Error.h"
 
 namespace Vrumble {
+
+DEFINE_TYPE(MoneyPrice_Serializable, NAMED_FIELD(moneyType, WealthTypePopup("GetAllMoneyNames")) FIELDS(amount))
 
 Sprite* MoneyPrice::GetIcon() const {
     const WealthType* currency = Type();

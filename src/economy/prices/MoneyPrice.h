@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "core/names/NameAnnotation.h"
 #include "economy/prices/IPrice.h"
 #include "engine/types/Reflect.h"
 
@@ -37,7 +36,7 @@ private:
 
 /// A money price that designers can write.
 class MoneyPrice_Serializable final : public MoneyPrice {
-    REFLECT_RECORD(MoneyPrice_Serializable, NAMED_FIELD(moneyType, WealthTypePopup("GetAllMoneyNames")) FIELDS(amount))
+    DECLARE_RECORD(MoneyPrice_Serializable)
 
 public:
     WealthType::Money* Type() const override {

@@ -23,6 +23,8 @@ std::int64_t ToWhole(float value) {
 
 }  // namespace
 
+DEFINE_TYPE(SerializablePrice, FIELDS(useIAP, id, amount))
+
 void SerializablePrice::InitShowable() {
     if (useIAP)
         resultPrice = std::make_shared<StoreProductPrice>(id);

@@ -11,7 +11,7 @@ namespace Vrumble {
 /// The price of a shop's item in designer data: an amount of money, or a product of the platform's store. What is shown
 /// and paid is its `ResultPrice`, which the shop makes by `InitShowable` and each sale makes anew.
 class SerializablePrice final : public IShowablePrice {
-    REFLECT_RECORD(SerializablePrice, FIELDS(useIAP, id, amount))
+    DECLARE_RECORD(SerializablePrice)
 
 public:
     void InitShowable();

@@ -16,7 +16,7 @@ class SerializableWealthReward_CustomIcon;
 
 /// An amount in designer data.
 class SerializableWealthReward : public WealthReward, public ISerializableReward {
-    REFLECT_RECORD(SerializableWealthReward, FIELDS(type, amount))
+    DECLARE_RECORD(SerializableWealthReward)
 
 public:
     SerializableWealthReward() = default;
@@ -46,7 +46,7 @@ private:
 
 /// A wealth reward with an icon of its own.
 class SerializableWealthReward_CustomIcon : public SerializableWealthReward {
-    REFLECT_RECORD(SerializableWealthReward_CustomIcon, BASES(SerializableWealthReward) FIELDS(icon, overrideIcon))
+    DECLARE_RECORD(SerializableWealthReward_CustomIcon)
 
 public:
     using SerializableWealthReward::SerializableWealthReward;
@@ -66,7 +66,7 @@ inline SerializableWealthReward_CustomIcon SerializableWealthReward::ToCustomiza
 
 /// A wealth reward with a weight for random draws.
 class SerializableCustomWeightedWealth final : public SerializableWealthReward_CustomIcon, public IWeightedReward {
-    REFLECT_RECORD(SerializableCustomWeightedWealth, BASES(SerializableWealthReward_CustomIcon) FIELDS(weight))
+    DECLARE_RECORD(SerializableCustomWeightedWealth)
 
 public:
     float Weight() const override { return weight; }
@@ -77,7 +77,7 @@ private:
 
 /// A wealth reward that an offer may hide.
 class WealthRewardS_CI_Hideable final : public SerializableWealthReward_CustomIcon {
-    REFLECT_RECORD(WealthRewardS_CI_Hideable, BASES(SerializableWealthReward_CustomIcon) FIELDS(shouldHide))
+    DECLARE_RECORD(WealthRewardS_CI_Hideable)
 
 public:
     bool ShouldHide() const { return shouldHide; }

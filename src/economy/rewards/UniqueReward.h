@@ -5,7 +5,6 @@
 #include <utility>
 
 #include "core/localization/LocalizableString.h"
-#include "core/names/NameAnnotation.h"
 #include "economy/rewards/IBaseReward.h"
 #include "engine/scene/Handle.h"
 #include "engine/ui/Sprite.h"
@@ -14,7 +13,7 @@ namespace Vrumble {
 
 /// A car or a skin in designer data, by the full name of its kind. Hands over nothing that the player has already.
 class UniqueReward : public IUniqueReward, public ISerializableReward {
-    REFLECT_RECORD(UniqueReward, NAMED_FIELD(rewardName, RewardTypePopup("GetAllUniquesNames").OrNone()))
+    DECLARE_RECORD(UniqueReward)
 
 public:
     UniqueReward() = default;
@@ -41,7 +40,7 @@ private:
 
 /// A unique reward with a text and an icon of its own.
 class UniqueReward_CustomInfo final : public UniqueReward, public ILocalizable {
-    REFLECT_RECORD(UniqueReward_CustomInfo, BASES(UniqueReward) FIELDS(overrideIcon, icon, overrideInfo, customInfo))
+    DECLARE_RECORD(UniqueReward_CustomInfo)
 
 public:
     using UniqueReward::UniqueReward;

@@ -15,6 +15,9 @@ std::int64_t Now() {
 
 }  // namespace
 
+DEFINE_TYPE(SponsorContent, FIELD_AS("Last Big Box Unix", lastChangingUnix) FIELD_AS("Views Count", viewsCount)
+                                FIELD_AS("Available Rewards", availableRewards))
+
 int SponsorContent::SecondsInHour() {
     return PlatformConditioned::IsDevBuild() ? 10 : 3600;
 }

@@ -10,8 +10,7 @@ namespace Vrumble {
 
 /// Boxes for watched adverts: one for each, the fifth a big one. Then the player has to wait for half a day.
 class SponsorContent {
-    REFLECT_RECORD(SponsorContent, FIELD_AS("Last Big Box Unix", lastChangingUnix) FIELD_AS("Views Count", viewsCount)
-                                       FIELD_AS("Available Rewards", availableRewards))
+    DECLARE_RECORD(SponsorContent)
 
 public:
     static constexpr int ViewsToBigBox = 5;

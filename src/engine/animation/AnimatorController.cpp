@@ -8,6 +8,10 @@
 
 namespace Engine {
 
+DEFINE_TYPE(AnimatorController::Change, FIELDS(to, when, after, blend))
+DEFINE_TYPE(AnimatorController::State, FIELDS(name, clip, speed, next))
+DEFINE_TYPE(AnimatorController::Layer, FIELDS(name, states, fromAny))
+
 DEFINE_TYPE(AnimatorController, BASES(Asset) FIELDS(layers, triggers, booleans, numbers))
 
 AnimatorCondition::AnimatorCondition(std::string_view text) : parameter(text) {

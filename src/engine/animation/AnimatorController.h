@@ -18,7 +18,7 @@ class AnimatorController final : public Asset {
 public:
     /// The way into another state.
     struct Change {
-        REFLECT_RECORD(Change, FIELDS(to, when, after, blend))
+        DECLARE_RECORD(Change)
 
         std::string to;
         std::vector<std::string> when;  ///< all have to hold: "Play", "!Play", "speed > 3", "speed < 3"
@@ -27,7 +27,7 @@ public:
         float blend = 0;                ///< seconds in which values glide into those of the new state
     };
     struct State {
-        REFLECT_RECORD(State, FIELDS(name, clip, speed, next))
+        DECLARE_RECORD(State)
 
         std::string name;
         Handle<AnimationClip> clip;  ///< without one, nothing moves and a second counts as its length
@@ -36,7 +36,7 @@ public:
     };
     /// States of which one is the current one. Layers run beside each other; where two change the same, the later wins.
     struct Layer {
-        REFLECT_RECORD(Layer, FIELDS(name, states, fromAny))
+        DECLARE_RECORD(Layer)
 
         std::string name = "Base";
         std::vector<State> states;    ///< it begins with the first

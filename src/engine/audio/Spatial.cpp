@@ -4,6 +4,8 @@
 
 namespace Engine {
 
+DEFINE_TYPE(Spatial, FIELDS(blend, rollOff, minDistance, maxDistance))
+
 float Spatial::Loudness(float distance) const {
     const float near = std::max(minDistance, 0.01f), far = std::max(maxDistance, near);
     distance = std::clamp(distance, near, far);

@@ -13,7 +13,7 @@ ENUM_NAMES(RollOff, Logarithmic, Linear)
 
 /// How much a sound belongs to its place.
 struct Spatial {
-    REFLECT_RECORD(Spatial, FIELDS(blend, rollOff, minDistance, maxDistance))
+    DECLARE_RECORD(Spatial)
 
     float blend = 0;  ///< 0: heard the same everywhere; 1: all from its place
     RollOff rollOff = RollOff::Logarithmic;

@@ -13,6 +13,8 @@ std::vector<BoundCall>& CallsOf(const void* eventList) {
 
 }  // namespace
 
+DEFINE_TYPE(BoundCall, FIELDS(target, operation, argumentJson, argumentObject))
+
 BoundCall::BoundCall(Object* target, std::string operation, std::string argumentJson)
     : target(target), operation(std::move(operation)), argumentJson(std::move(argumentJson)) {
     void* object = nullptr;

@@ -13,7 +13,7 @@ class Scratch;
 
 /// One call that a designer bound to an event: an operation of an object's type table, and its argument.
 class BoundCall {
-    REFLECT_RECORD(BoundCall, FIELDS(target, operation, argumentJson, argumentObject))
+    DECLARE_RECORD(BoundCall)
 public:
     BoundCall() = default;
     /// Raises DataError when the target's type has no such operation, or the argument doesn't fit it.

@@ -23,6 +23,8 @@ Named<float>& Globals() {
 
 }  // namespace
 
+DEFINE_TYPE(MaterialValues, FIELDS(colors, numbers, mainTexture))
+
 Color MaterialValues::GetColor(std::string_view name) const {
     return Find(colors, name, Color::White());
 }

@@ -19,7 +19,7 @@ namespace Engine {
 ///
 /// Any other value is the game's own, and kept for it.
 class MaterialValues {
-    REFLECT_RECORD(MaterialValues, FIELDS(colors, numbers, mainTexture))
+    DECLARE_RECORD(MaterialValues)
 public:
     static constexpr std::string_view MainColor = "_Color";
 

@@ -9,8 +9,7 @@ ENUM_NAMES(ShadowQuality, Off, Hard, Soft)
 
 /// What a picture may cost.
 struct PictureQuality {
-    REFLECT_RECORD(PictureQuality,
-                   FIELDS(renderScale, samples, softwareSamples, shadows, shadowMapSize, triangleBudget))
+    DECLARE_RECORD(PictureQuality)
 
     float renderScale = 1;    ///< pixels of the world for each of the screen, along each side; the UI keeps them all
     int samples = 1;          ///< for each pixel: 4 smooths the edges, 1 is off

@@ -26,6 +26,9 @@ float Inside(float time, float first, float last, CurveEnd end) {
 
 }  // namespace
 
+DEFINE_TYPE(CurveKey, FIELDS(time, value, inSlope, outSlope))
+DEFINE_TYPE(AnimationCurve, PROPERTY("keys", Keys, SetKeys) FIELDS(before, after))
+
 AnimationCurve AnimationCurve::Linear(float startTime, float startValue, float endTime, float endValue) {
     CurveKey start{startTime, startValue}, end{endTime, endValue};
     start.inSlope = start.outSlope = end.inSlope = end.outSlope = SlopeBetween(start, end);

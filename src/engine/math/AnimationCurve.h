@@ -7,7 +7,7 @@
 namespace Engine {
 
 struct CurveKey {
-    REFLECT_RECORD(CurveKey, FIELDS(time, value, inSlope, outSlope))
+    DECLARE_RECORD(CurveKey)
 
     float time = 0;
     float value = 0;
@@ -25,7 +25,7 @@ ENUM_NAMES(CurveEnd, Hold, Repeat, PingPong)
 
 /// A value that changes over time, smoothly from key to key. Without keys it is 0.
 class AnimationCurve {
-    REFLECT_RECORD(AnimationCurve, PROPERTY("keys", Keys, SetKeys) FIELDS(before, after))
+    DECLARE_RECORD(AnimationCurve)
 
 public:
     CurveEnd before = CurveEnd::Hold;

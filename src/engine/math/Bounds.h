@@ -8,7 +8,7 @@ namespace Engine {
 
 /// A box along the axes.
 struct Bounds {
-    REFLECT_RECORD(Bounds, FIELDS(center, size))
+    DECLARE_RECORD(Bounds)
 
     Vector3 center;
     Vector3 size;

@@ -5,6 +5,8 @@
 
 namespace Engine {
 
+DEFINE_TYPE(Color, FIELDS(r, g, b, a))
+
 Color Color::FromHsv(float hue, float saturation, float brightness) {
     // Each channel is full for a third of the circle around its own hue, and a ramp leads there on both sides.
     const auto channel = [&](float ownHue) {

@@ -10,7 +10,7 @@ namespace Engine {
 
 /// Channels from 0 to 1.
 struct Color {
-    REFLECT_RECORD(Color, FIELDS(r, g, b, a))
+    DECLARE_RECORD(Color)
 
     float r = 0;
     float g = 0;

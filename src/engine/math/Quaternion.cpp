@@ -59,6 +59,8 @@ float PositiveAngle(float radians) {
 
 }  // namespace
 
+DEFINE_TYPE(Quaternion, FIELDS(x, y, z, w))
+
 [[gnu::flatten]] Quaternion Quaternion::Euler(Vector3 degrees) {
     return AngleAxis(degrees.y, Vector3::Up()) * AngleAxis(degrees.x, Vector3::Right()) *
            AngleAxis(degrees.z, Vector3::Forward());

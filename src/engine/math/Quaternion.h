@@ -6,7 +6,7 @@ namespace Engine {
 
 /// A rotation. Angles are in degrees everywhere; +90° about y turns forward to the right.
 struct Quaternion {
-    REFLECT_RECORD(Quaternion, FIELDS(x, y, z, w))
+    DECLARE_RECORD(Quaternion)
 
     float x = 0;
     float y = 0;

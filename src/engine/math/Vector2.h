@@ -8,7 +8,7 @@ namespace Engine {
 
 /// A point on the screen or in a UI rectangle, y up.
 struct Vector2 {
-    REFLECT_RECORD(Vector2, FIELDS(x, y))
+    DECLARE_RECORD(Vector2)
 
     float x = 0;
     float y = 0;

@@ -8,7 +8,7 @@ namespace Engine {
 
 /// A point or direction: x right (east), y up, z forward (north).
 struct Vector3 {
-    REFLECT_RECORD(Vector3, FIELDS(x, y, z))
+    DECLARE_RECORD(Vector3)
 
     float x = 0;
     float y = 0;

@@ -17,6 +17,8 @@ constexpr float LightestMass = 1e-4f;  // kg
 
 }  // namespace
 
+DEFINE_TYPE(FrozenAxes, FIELDS(moveX, moveY, moveZ, turnX, turnY, turnZ))
+
 DEFINE_TYPE(Body, BASES(Component) FIELDS(mass, drag, angularDrag, friction, useGravity, isKinematic, frozen, detection,
                                           centerOfMass) CALLS(SetKinematic, SetUsesGravity, Wake))
 

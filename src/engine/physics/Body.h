@@ -17,7 +17,7 @@ struct PhysicsSolid;
 
 /// Ways in which a body can't move or turn, along the world's axes.
 struct FrozenAxes {
-    REFLECT_RECORD(FrozenAxes, FIELDS(moveX, moveY, moveZ, turnX, turnY, turnZ))
+    DECLARE_RECORD(FrozenAxes)
 
     bool moveX = false;
     bool moveY = false;

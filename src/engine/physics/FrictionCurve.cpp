@@ -6,6 +6,8 @@
 
 namespace Engine {
 
+DEFINE_TYPE(FrictionCurve, FIELDS(extremumSlip, extremumValue, asymptoteSlip, asymptoteValue, stiffness))
+
 float FrictionCurve::Hold(float slip) const {
     const float beyond = std::abs(slip) - extremumSlip;
     if (beyond <= 0) return stiffness * extremumValue;

@@ -7,7 +7,7 @@ namespace Engine {
 /// How hard a tyre holds, by how much it slips. The hold is a multiple of the load on the wheel: `extremumValue` up
 /// to `extremumSlip`, then less and less down to `asymptoteValue` at `asymptoteSlip`.
 struct FrictionCurve {
-    REFLECT_RECORD(FrictionCurve, FIELDS(extremumSlip, extremumValue, asymptoteSlip, asymptoteValue, stiffness))
+    DECLARE_RECORD(FrictionCurve)
 
     float extremumSlip = 0.4f;
     float extremumValue = 1;

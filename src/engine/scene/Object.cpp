@@ -30,6 +30,8 @@ static_assert(Detail::SlotMask == (ObjectId(1) << SlotBits) - 1);
 
 }  // namespace
 
+DEFINE_TYPE(Object)
+
 namespace Detail {
 
 const ObjectId* liveIds = nullptr;

@@ -14,7 +14,7 @@ using ObjectId = std::uint64_t;
 /// An object that was destroyed keeps its memory until the frame ends, so a hook may destroy its own object.
 class Object {
 public:
-    REFLECT_RECORD(Object)
+    DECLARE_RECORD(Object)
 
     Object(const Object&) = delete;
     Object& operator=(const Object&) = delete;

@@ -32,7 +32,7 @@
 ///
 /// - REFLECT_RECORD   a plain value, or any class outside the Object family
 /// - REFLECT_CLASS    a class of the Object family with its table in the header: templates, and tests
-/// - DECLARE_RECORD   like DECLARE_TYPE, for a value whose table would weigh on its header
+/// - DECLARE_RECORD   like DECLARE_TYPE, for a value that many files include: a table in a header is compiled with each
 ///
 /// A table holds, in any number and without commas between them:
 /// - BASES(A, B)                   reflected bases, the one with the fields first

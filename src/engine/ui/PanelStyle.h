@@ -13,7 +13,7 @@ ENUM_NAMES(PanelSide, None, Top, Bottom, Left, Right)
 
 /// One box with round corners. Lengths are units.
 struct PanelLayer {
-    REFLECT_RECORD(PanelLayer, FIELDS(top, bottom, isTinted, inset, shift, radius, square, line, soft, sinks))
+    DECLARE_RECORD(PanelLayer)
 
     Color top = Color::White();     ///< the colour changes evenly from the upper edge
     Color bottom = Color::White();  ///< to the lower one

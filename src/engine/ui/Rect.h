@@ -6,7 +6,7 @@ namespace Engine {
 
 /// An upright rectangle, y up.
 struct Rect {
-    REFLECT_RECORD(Rect, FIELDS(min, size))
+    DECLARE_RECORD(Rect)
 
     Vector2 min;  ///< the lower left corner
     Vector2 size;

@@ -13,13 +13,13 @@ namespace Vrumble {
 /// A daily mission as "DailyMissionData.json" holds it.
 struct DailyMissionSavableData {
     struct Entry {
-        REFLECT_RECORD(Entry, FIELDS(quest, difficulty, rewardGained))
+        DECLARE_RECORD(Entry)
         ScoreSystem::Quest quest;
         ScoreSystem::QuestDifficulty difficulty = ScoreSystem::QuestDifficulty::Easy;
         bool rewardGained = false;
     };
 
-    REFLECT_RECORD(DailyMissionSavableData, FIELDS(dueTime, mainRewardGained, quests))
+    DECLARE_RECORD(DailyMissionSavableData)
     DateTime dueTime;  ///< local time
     bool mainRewardGained = false;
     std::vector<Entry> quests;

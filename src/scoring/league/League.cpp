@@ -4,6 +4,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(League, FIELDS(maxWinners, championReward, awardeeReward, contestantReward))
+
 const SerializableWealthReward& League::GetWealthReward(int placeIndex) const {
     return placeIndex == 0 ? championReward : IndexIsWinner(placeIndex) ? awardeeReward : contestantReward;
 }

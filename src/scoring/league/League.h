@@ -12,7 +12,7 @@ namespace Vrumble {
 
 /// The rules of one league level. Places are counted from 0 here.
 struct League {
-    REFLECT_RECORD(League, FIELDS(maxWinners, championReward, awardeeReward, contestantReward))
+    DECLARE_RECORD(League)
 
     /// Winners move up a level.
     bool IndexIsWinner(int placeIndex) const { return placeIndex < maxWinners; }

@@ -4,6 +4,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(MissionInfo, FIELDS(name, allowAutoCompletion, quests, reward))
+
 void MissionInfo::ForEachQuest(const std::function<void(const ScoreSystem::Quest&)>& action) const {
     for (const ScoreSystem::Quest& quest : ScoreSystem::SerializableQuest::ToQuests(quests)) action(quest);
 }

@@ -13,7 +13,7 @@ namespace Vrumble {
 
 /// A mission in designer data, or one that was drawn from it.
 struct MissionInfo {
-    REFLECT_RECORD(MissionInfo, FIELDS(name, allowAutoCompletion, quests, reward))
+    DECLARE_RECORD(MissionInfo)
 
     std::string name = "Mission #1";
     bool allowAutoCompletion = true;  ///< false: somebody has to allow the completion when all quests are done

@@ -5,6 +5,12 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(MissionUserData,
+            PROPERTY("CurrentMission", CurrentMission, SetCurrentMission)
+                PROPERTY("EndlessMission", EndlessMission, SetEndlessMission) FIELD_AS("Crashes", crashes)
+                    FIELD_AS("TotalTime", totalTime) READ_ONLY("AllowAutoComplition", AllowAutoCompletion)
+                        FIELD_AS("Progress", progress))
+
 MissionUserData::MissionUserData(const Mission& mission)
     : levelData(mission.LevelData()),
       crashes(mission.Crashes),

@@ -11,11 +11,7 @@ class Mission;
 
 /// How far the player is with the current mission, kept in "MissionUserData.json".
 class MissionUserData {
-    REFLECT_RECORD(MissionUserData,
-                   PROPERTY("CurrentMission", CurrentMission, SetCurrentMission)
-                       PROPERTY("EndlessMission", EndlessMission, SetEndlessMission) FIELD_AS("Crashes", crashes)
-                           FIELD_AS("TotalTime", totalTime) READ_ONLY("AllowAutoComplition", AllowAutoCompletion)
-                               FIELD_AS("Progress", progress))
+    DECLARE_RECORD(MissionUserData)
 
 public:
     static constexpr const char* kFileName = "MissionUserData.json";

@@ -8,6 +8,9 @@
 
 namespace Vrumble::ScoreSystem {
 
+DEFINE_TYPE(Quest, FIELD_AS("current", currentScore) FIELD_AS("type", typeName) FIELD_AS("required", required)
+                       FIELD_AS("oneGameOnly", OneGameOnly))
+
 Quest& Quest::operator=(const Quest& other) {
     BaseScoreCondition::operator=(other);
     OneGameOnly = other.OneGameOnly;

@@ -12,8 +12,7 @@ namespace Vrumble::ScoreSystem {
 /// While `OneGameOnly` is set, it has to be done within one ride, and reads how far it is from that ride. Once it is
 /// done the flag is gone, and the quest stays done. A ride that was over before the quest began doesn't count for it.
 class Quest final : public BaseScoreCondition {
-    REFLECT_RECORD(Quest, FIELD_AS("current", currentScore) FIELD_AS("type", typeName) FIELD_AS("required", required)
-                              FIELD_AS("oneGameOnly", OneGameOnly))
+    DECLARE_RECORD(Quest)
 
 public:
     Quest() = default;

@@ -1,8 +1,11 @@
 #include "scoring/quests/ScoreCondition.h"
 
+#include "core/names/NameAnnotation.h"
 #include "engine/base/Text.h"
 
 namespace Vrumble::ScoreSystem {
+
+DEFINE_TYPE(ScoreCondition, NAMED_FIELD(typeName, ScoreTypePopup()) FIELDS(required))
 
 int ScoreCondition::Comparer::Compare(const ScoreCondition& x, const ScoreCondition& y) const {
     if (x.IsCompleted() != y.IsCompleted()) return x.IsCompleted() ? -1 : 1;

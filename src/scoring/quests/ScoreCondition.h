@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/names/NameAnnotation.h"
 #include "engine/types/Reflect.h"
 #include "scoring/quests/BaseScoreCondition.h"
 
@@ -8,7 +7,7 @@ namespace Vrumble::ScoreSystem {
 
 /// A condition that is measured by what was counted since the first start.
 class ScoreCondition final : public BaseScoreCondition {
-    REFLECT_RECORD(ScoreCondition, NAMED_FIELD(typeName, ScoreTypePopup()) FIELDS(required))
+    DECLARE_RECORD(ScoreCondition)
 
 public:
     using BaseScoreCondition::BaseScoreCondition;

@@ -1,9 +1,14 @@
 #include "scoring/quests/SerializableQuest.h"
 
+#include "core/names/NameAnnotation.h"
 #include "engine/base/Text.h"
 #include "scoring/types/ScoreType.h"
 
 namespace Vrumble::ScoreSystem {
+
+DEFINE_TYPE(SerializableQuest, FIELDS(enabled) NAMED_FIELD(typeName, ScoreTypePopup()) FIELDS(required, oneGame))
+DEFINE_TYPE(SerializableQuest_WithDifficulty,
+            NAMED_FIELD(typeName, ScoreTypePopup()) FIELDS(oneGame, baseRequired, mediumRequired, hardRequired))
 
 bool ISerializableQuest::IsValidType(const ScoreType*& type) const {
     type = IsValid() ? ScoreType::FromNameSupportsLegacy(TypeName()) : nullptr;

@@ -5,7 +5,6 @@
 #include <string>
 #include <vector>
 
-#include "core/names/NameAnnotation.h"
 #include "scoring/quests/Quest.h"
 
 namespace Vrumble::ScoreSystem {
@@ -29,7 +28,7 @@ public:
 };
 
 class SerializableQuest final : public ISerializableQuest {
-    REFLECT_RECORD(SerializableQuest, FIELDS(enabled) NAMED_FIELD(typeName, ScoreTypePopup()) FIELDS(required, oneGame))
+    DECLARE_RECORD(SerializableQuest)
 
 public:
     SerializableQuest() = default;
@@ -53,8 +52,7 @@ private:
 
 /// Asks for more the harder it is to be.
 class SerializableQuest_WithDifficulty final : public ISerializableQuest {
-    REFLECT_RECORD(SerializableQuest_WithDifficulty,
-                   NAMED_FIELD(typeName, ScoreTypePopup()) FIELDS(oneGame, baseRequired, mediumRequired, hardRequired))
+    DECLARE_RECORD(SerializableQuest_WithDifficulty)
 
 public:
     bool IsValid() const override;

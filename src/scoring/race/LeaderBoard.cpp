@@ -8,6 +8,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(LeaderBoard, FIELDS(last_updated, previousPlace, users))
+
 VrumbleRankInfo LeaderBoard::GetPlayerInfo() const {
     const auto player = std::ranges::find_if(users, &VrumbleRankInfo::is_player);
     return player == users.end() ? VrumbleRankInfo() : *player;

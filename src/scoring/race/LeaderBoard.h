@@ -9,7 +9,7 @@ namespace Vrumble {
 
 /// Players by their points.
 struct LeaderBoard {
-    REFLECT_RECORD(LeaderBoard, FIELDS(last_updated, previousPlace, users))
+    DECLARE_RECORD(LeaderBoard)
 
     std::int64_t last_updated = 0;    ///< seconds since 1970
     std::int32_t previousPlace = -1;  ///< the player's, before the last update

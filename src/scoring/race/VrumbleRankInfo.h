@@ -11,7 +11,7 @@ namespace Vrumble {
 
 /// One player's place among others, as servers send it.
 struct VrumbleRankInfo {
-    REFLECT_RECORD(VrumbleRankInfo, FIELDS(place, user_name, score, is_player))
+    DECLARE_RECORD(VrumbleRankInfo)
 
     std::int32_t place = 0;
     std::string user_name;

@@ -17,6 +17,8 @@ std::vector<std::string> WithoutRepeats(const std::vector<std::string>& names) {
 
 }  // namespace
 
+DEFINE_TYPE(RideStats, FIELD_AS("ModeLocCrashes", crashes))
+
 void RideStats::OnCrash() {
     const auto nameOf = [](const Asset* asset) { return asset ? std::optional(asset->Name()) : std::nullopt; };
     OnCrash(nameOf(RideChoice::Current().mode()), nameOf(RideChoice::Current().location()));

@@ -12,7 +12,7 @@ namespace Vrumble::ScoreSystem {
 
 /// Where and how the player has crashed so far. A ride ends with a crash, so this also tells what was ever played.
 class RideStats {
-    REFLECT_RECORD(RideStats, FIELD_AS("ModeLocCrashes", crashes))
+    DECLARE_RECORD(RideStats)
 
 public:
     /// A game mode and a location, by the names of their assets. Each can be missing.

@@ -35,6 +35,9 @@ std::uint32_t ToAmount(std::int64_t value) {
 
 }  // namespace
 
+DEFINE_TYPE(Score, FIELDS(stats) READ_ONLY("VrumblePoints", VrumblePoints))
+DEFINE_TYPE(Score::ScoreInfo, FIELDS(total_score, world_rank))
+
 /// What the static part of `Score` holds.
 class Score::Keeper {
 public:

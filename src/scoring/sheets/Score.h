@@ -20,7 +20,7 @@ class ScoreType;
 ///
 /// During a ride, the file is only written when a scene ends.
 class Score {
-    REFLECT_RECORD(Score, FIELDS(stats) READ_ONLY("VrumblePoints", VrumblePoints))
+    DECLARE_RECORD(Score)
 
 public:
     using RideStats = ScoreSystem::RideStats;
@@ -115,7 +115,7 @@ private:
 
 /// What the server answers to an upload.
 struct Score::ScoreInfo {
-    REFLECT_RECORD(ScoreInfo, FIELDS(total_score, world_rank))
+    DECLARE_RECORD(ScoreInfo)
 
     std::int32_t total_score = 0;
     std::int32_t world_rank = 0;

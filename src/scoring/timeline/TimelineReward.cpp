@@ -7,6 +7,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(TimelineReward, FIELDS(name, vrumblePoints, icon, iconOptions, description, wealthRewards, uniqueRewards))
+
 DEFINE_TYPE(TimelineRewardContainer, BASES(Asset) FIELDS(item))
 
 std::vector<TimelineReward> TimelineReward::Defaults() {

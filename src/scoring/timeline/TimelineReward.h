@@ -16,8 +16,7 @@ namespace Vrumble {
 
 /// What a level of the player brings, written in one piece.
 class TimelineReward : public IShowableReward, public IRewardPack {
-    REFLECT_RECORD(TimelineReward,
-                   FIELDS(name, vrumblePoints, icon, iconOptions, description, wealthRewards, uniqueRewards))
+    DECLARE_RECORD(TimelineReward)
 
 public:
     TimelineReward() = default;

@@ -3,7 +3,6 @@
 #include <string>
 
 #include "core/Vrumble.h"
-#include "core/names/NameAnnotation.h"
 #include "engine/base/Text.h"
 #include "engine/types/Reflect.h"
 
@@ -11,7 +10,7 @@ namespace Vrumble {
 
 /// A location in designer data, by the name of its asset.
 struct LocationName {
-    REFLECT_RECORD(LocationName, NAMED_FIELD(name, LocationNamePopup().OrNone()))
+    DECLARE_RECORD(LocationName)
 
     std::string name;
 

@@ -8,7 +8,7 @@ namespace Vrumble {
 
 /// What can't hurt a vehicle that runs into it.
 struct DamageableVehicleOptions {
-    REFLECT_RECORD(DamageableVehicleOptions, FIELDS(ignoreSameGroup, useDamageMask, canDamageMask))
+    DECLARE_RECORD(DamageableVehicleOptions)
 
     bool ignoreSameGroup = false;
     bool useDamageMask = false;

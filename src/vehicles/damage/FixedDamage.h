@@ -6,7 +6,7 @@ namespace Vrumble {
 
 /// Replaces what a hit would do. A value below 0 leaves the hit its own.
 struct FixedDamage {
-    REFLECT_RECORD(FixedDamage, FIELDS(damageAmount, armorIgnore))
+    DECLARE_RECORD(FixedDamage)
 
     float damageAmount = -1;
     float armorIgnore = -1;

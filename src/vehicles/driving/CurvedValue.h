@@ -9,7 +9,7 @@ namespace Vrumble {
 
 /// A number that follows a curve up to its maximum.
 class CurvedValue {
-    REFLECT_RECORD(CurvedValue, FIELDS(curve, maxValue))
+    DECLARE_RECORD(CurvedValue)
 
 public:
     CurvedValue() = default;

@@ -7,7 +7,7 @@ namespace Vrumble {
 
 /// All that a car knows of its weapons: something carries them, and drops them when the car is wrecked.
 class WeaponCarrier : public Component {
-    REFLECT_CLASS(WeaponCarrier, BASES(Component))
+    DECLARE_TYPE(WeaponCarrier)
 public:
     /// Takes all weapons off. Those that the car would have begun with never come.
     virtual void Dispose() = 0;

@@ -4,6 +4,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(EngineSoundPreset, FIELDS(audioClip, basePitch, pitchCoeff, lerpFactor, smoothedByFramerate, pitchCurve))
+
 DEFINE_TYPE(VehicleSoundsPreset, BASES(Asset) FIELDS(engineSoundPreset))
 
 float EngineSoundPreset::GetPitch(float current, float speedCoeff, float frameTime) const {

@@ -11,8 +11,7 @@ namespace Vrumble {
 
 /// An engine's clip, and how it follows the speed.
 struct EngineSoundPreset {
-    REFLECT_RECORD(EngineSoundPreset,
-                   FIELDS(audioClip, basePitch, pitchCoeff, lerpFactor, smoothedByFramerate, pitchCurve))
+    DECLARE_RECORD(EngineSoundPreset)
 
     Handle<AudioClip> audioClip;
     float basePitch = 1;               ///< standing still

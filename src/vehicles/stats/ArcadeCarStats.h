@@ -8,7 +8,7 @@ namespace Vrumble {
 
 /// All that makes one car drive unlike another. A copy is independent: each car on the road has its own.
 struct ArcadeCarStats {
-    REFLECT_RECORD(ArcadeCarStats, FIELDS(hull, engine, chassis))
+    DECLARE_RECORD(ArcadeCarStats)
 
     HullStats hull;
     ArcadeEngineStats engine;

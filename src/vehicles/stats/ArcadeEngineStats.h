@@ -6,7 +6,7 @@ namespace Vrumble {
 
 /// How a car's engine pulls and turns. The curves go over the part of the maximum speed that the car has reached.
 struct ArcadeEngineStats {
-    REFLECT_RECORD(ArcadeEngineStats, FIELDS(maxSpeed, torqueCurve, boostCurve, turnCurve, sidewaysDrag))
+    DECLARE_RECORD(ArcadeEngineStats)
 
     float maxSpeed = 28;  ///< metres per second
     /// Newton metres at the wheels.

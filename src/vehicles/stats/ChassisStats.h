@@ -7,7 +7,7 @@ namespace Vrumble {
 
 /// How a car's wheels steer and hold.
 struct ChassisStats {
-    REFLECT_RECORD(ChassisStats, FIELDS(maxSteerAngle, steerDeviance, grip, drift))
+    DECLARE_RECORD(ChassisStats)
 
     float maxSteerAngle = 24;      ///< degrees
     float steerDeviance = 0.166f;  ///< the part of the angle by which the two wheels differ from it

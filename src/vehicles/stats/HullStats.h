@@ -7,7 +7,7 @@ namespace Vrumble {
 
 /// What a vehicle's hull stands.
 struct HullStats {
-    REFLECT_RECORD(HullStats, FIELDS(integrity, armor))
+    DECLARE_RECORD(HullStats)
 
     float integrity = 100;  ///< the damage that wrecks it
     float armor = 1;        ///< weakens each hit

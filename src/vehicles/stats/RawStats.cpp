@@ -5,6 +5,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(RawStats, FIELDS(integrity, armor, torque, boost, turn))
+
 RawStats RawStats::FromArcadeStats(const ArcadeCarStats& stats) {
     return {stats.hull.integrity, stats.hull.armor, stats.engine.torqueCurve.maxValue, stats.engine.boostCurve.maxValue,
             stats.engine.turnCurve.maxValue};

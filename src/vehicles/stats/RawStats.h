@@ -12,7 +12,7 @@ struct ArcadeCarStats;
 
 /// What upgrades change on a car.
 struct RawStats {
-    REFLECT_RECORD(RawStats, FIELDS(integrity, armor, torque, boost, turn))
+    DECLARE_RECORD(RawStats)
 
     // The hull's values.
     float integrity = 0;

@@ -7,6 +7,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(StatPoints, FIELDS(power, armor, mobility))
+
 StatPoints::StatPoints(const std::vector<CarStat>& progression, int dueLevel, int sinceLevel) {
     if (sinceLevel < 1) throw OutOfRangeError("sinceLevel", "levels start at 1");
     dueLevel = std::clamp(dueLevel, 0, int(progression.size()));

@@ -11,7 +11,7 @@ namespace Vrumble {
 
 /// A car's strengths as players see them.
 struct StatPoints {
-    REFLECT_RECORD(StatPoints, FIELDS(power, armor, mobility))
+    DECLARE_RECORD(StatPoints)
 
     std::int32_t power = 0;
     std::int32_t armor = 0;

@@ -15,7 +15,7 @@ ENUM_NAMES(EnemySpawnPolicy, Default, Custom, Disabled)
 
 /// A policy that counts only when it is switched on.
 struct OverrideableSpawnPolicy {
-    REFLECT_RECORD(OverrideableSpawnPolicy, FIELDS(enemySpawnPolicy, useOverriding))
+    DECLARE_RECORD(OverrideableSpawnPolicy)
 
     EnemySpawnPolicy enemySpawnPolicy = EnemySpawnPolicy::Default;
     bool useOverriding = false;

@@ -17,6 +17,9 @@ std::vector<int> FindSides(const BorderBlock& borders, Predicate&& matches) {
 
 }  // namespace
 
+DEFINE_TYPE(BorderBlock, FIELD_AS("N_border", north) FIELD_AS("E_border", east) FIELD_AS("S_border", south)
+                             FIELD_AS("W_border", west))
+
 Border BorderBlock::GetBorder(int corner) const {
     const Border sides[] = {north, east, south, west};
     return sides[Cell::ClampCorner(corner)];

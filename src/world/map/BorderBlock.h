@@ -14,8 +14,7 @@ class SectorJunction;
 /// The four borders of a sector that isn't turned. Sides are numbered like directions: 0 north, 1 east, 2 south,
 /// 3 west.
 struct BorderBlock {
-    REFLECT_RECORD(BorderBlock, FIELD_AS("N_border", north) FIELD_AS("E_border", east) FIELD_AS("S_border", south)
-                                    FIELD_AS("W_border", west))
+    DECLARE_RECORD(BorderBlock)
 
     static constexpr int BORDER_COUNT = 4;
 

@@ -18,7 +18,7 @@ namespace Vrumble {
 /// Directions are numbered clockwise: 0 north, 1 east, 2 south, 3 west. Such a number is called a corner. Any integer
 /// will do, as they go round; a sector's turn is counted the same way.
 struct Cell {
-    REFLECT_RECORD(Cell, FIELDS(col, row))
+    DECLARE_RECORD(Cell)
 
     static constexpr int DIR_COUNT = 4;
     static const Cell DirNorth, DirEast, DirSouth, DirWest;

@@ -5,6 +5,9 @@
 
 namespace Vrumble::WeaponSystem {
 
+DEFINE_TYPE(Limit, FIELDS(max, min))
+DEFINE_TYPE(RotationLimits, FIELDS(angleLimitX, angleLimitY))
+
 Vector3 RotationLimits::ClampAngles(Vector3 euler) const {
     const auto signedAngle = [](float degrees) { return degrees > 180 ? degrees - 360 : degrees; };
     return {angleLimitX.Clamp(signedAngle(euler.x)), angleLimitY.Clamp(signedAngle(euler.y)), 0};

@@ -9,7 +9,7 @@ namespace Vrumble::WeaponSystem {
 
 /// Degrees between which something may turn.
 struct Limit {
-    REFLECT_RECORD(Limit, FIELDS(max, min))
+    DECLARE_RECORD(Limit)
 
     float max = 0;
     float min = 0;
@@ -19,7 +19,7 @@ struct Limit {
 
 /// How far a weapon may turn on its mounting point. With the usual values it can't turn at all.
 struct RotationLimits {
-    REFLECT_RECORD(RotationLimits, FIELDS(angleLimitX, angleLimitY))
+    DECLARE_RECORD(RotationLimits)
 
     Limit angleLimitX;  ///< pitch; positive is down
     Limit angleLimitY;  ///< yaw

@@ -29,7 +29,7 @@ enum class ShooterType : std::uint8_t {
 class Shooter final : public std::enable_shared_from_this<Shooter> {
 public:
     struct Stats {
-        REFLECT_RECORD(Stats, FIELDS(idleGap, attackGap, reloadGap, fireRate, burstLength, burstInterval))
+        DECLARE_RECORD(Stats)
 
         float idleGap = 0;        ///< seconds between two looks of a waiting state
         float attackGap = 0;      ///< seconds before a burst

@@ -6,7 +6,7 @@ namespace Engine {
 
 /// Two limits, between which each particle gets a value of its own. Written as [0.5, 1].
 struct Span {
-    REFLECT_RECORD(Span, FIELDS(from, to))
+    DECLARE_RECORD(Span)
 
     float from = 0;
     float to = 0;

@@ -6,7 +6,7 @@ namespace Engine {
 
 /// How a control tints its target to show how it is. Each colour multiplies the target's own.
 struct ColorBlock {
-    REFLECT_RECORD(ColorBlock, FIELDS(normal, highlighted, pressed, selected, disabled, multiplier, fadeDuration))
+    DECLARE_RECORD(ColorBlock)
 
     Color normal = Color::White();
     Color highlighted = Color::White();  ///< under the mouse

@@ -7,7 +7,7 @@ namespace Engine {
 
 /// Free room inside a rectangle's edges.
 struct Padding {
-    REFLECT_RECORD(Padding, FIELDS(left, right, top, bottom))
+    DECLARE_RECORD(Padding)
 
     float left = 0;
     float right = 0;

@@ -10,7 +10,7 @@ ENUM_NAMES(ChanceAdjustment, VeryLow, Low, BelowNormal, Normal, AboveNormal, Hig
 
 /// How strong an opponent is, and its temper: how much more or less often than usual things happen to it.
 struct FakerStats {
-    REFLECT_RECORD(FakerStats, FIELDS(carLevel, weight, scoreIncrease, takeDamage, gainBonus, leaveSession))
+    DECLARE_RECORD(FakerStats)
 
     int carLevel = 1;  ///< of its upgrades; it multiplies its points, too
     float weight = 1;  ///< how often such an opponent comes

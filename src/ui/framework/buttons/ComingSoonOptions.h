@@ -16,7 +16,7 @@ ENUM_NAMES(ButtonState, Inactive, ActiveAndEnabled, NonInteractable)
 
 /// How the button of a window looks that can't be opened yet.
 class ComingSoonOptions {
-    REFLECT_RECORD(ComingSoonOptions, FIELDS(_targetState, _infoText, _colorBlock))
+    DECLARE_RECORD(ComingSoonOptions)
 
 public:
     static constexpr Color grayColor{0.784f, 0.784f, 0.784f, 1};

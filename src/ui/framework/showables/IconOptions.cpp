@@ -4,6 +4,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(IconOptions, FIELDS(sizeMultiplier, resizeMode))
+
 const IconOptions& IconOptions::Default() {
     static const IconOptions options(1, ResizeMode::MultiplyDefault);
     return options;

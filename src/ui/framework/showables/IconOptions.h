@@ -17,7 +17,7 @@ ENUM_NAMES(ResizeMode, SetNativeFirst, MultiplyDefault)
 
 /// How large an image becomes when an icon is put into it.
 class IconOptions {
-    REFLECT_RECORD(IconOptions, FIELDS(sizeMultiplier, resizeMode))
+    DECLARE_RECORD(IconOptions)
 
 public:
     IconOptions() = default;

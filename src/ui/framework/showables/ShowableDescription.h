@@ -9,7 +9,7 @@ namespace Vrumble {
 
 /// An icon and a text that a designer has chosen.
 class ShowableDescription : public IShowable {
-    REFLECT_RECORD(ShowableDescription, FIELDS(icon, decription, localizableDecription))
+    DECLARE_RECORD(ShowableDescription)
 
 public:
     Sprite* GetIcon() const override { return icon; }

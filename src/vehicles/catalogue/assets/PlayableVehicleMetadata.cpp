@@ -9,6 +9,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(VehicleProgression_AssetBased, FIELDS(offset, progressionAsset))
+
 DEFINE_TYPE(PlayableVehicleMetadata, FIELDS(icon, miniature, blueprintsIcon, renderEnvironment, description,
                                             progression, rarity, transaction, soundsPreset))
 

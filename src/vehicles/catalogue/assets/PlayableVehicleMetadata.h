@@ -18,7 +18,7 @@ class Rarity;
 
 /// A car's upgrade levels: a table, and points that a designer adds for show.
 class VehicleProgression_AssetBased final : public IVehicleProgression {
-    REFLECT_RECORD(VehicleProgression_AssetBased, FIELDS(offset, progressionAsset))
+    DECLARE_RECORD(VehicleProgression_AssetBased)
 
 public:
     VehicleProgressionAsset* ProgressionAsset() const { return progressionAsset; }

@@ -5,6 +5,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(SkinCollection, FIELDS(defaultSkin, provideables))
+
 DEFINE_TYPE(ProvideableSkinData, FIELDS(skinData, provider))
 
 std::vector<SkinData> SkinCollection::All() const {

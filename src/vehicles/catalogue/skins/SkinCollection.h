@@ -11,7 +11,7 @@ namespace Vrumble {
 
 /// All skins of a car. The first one is everybody's.
 class SkinCollection {
-    REFLECT_RECORD(SkinCollection, FIELDS(defaultSkin, provideables))
+    DECLARE_RECORD(SkinCollection)
 
 public:
     class Walker;

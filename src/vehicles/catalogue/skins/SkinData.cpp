@@ -7,6 +7,9 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(SkinDisplayInfo, FIELDS(first, second, alternativeIcon))
+DEFINE_TYPE(SkinData, FIELDS(view, displayInfo))
+
 SkinDisplayInfo SkinDisplayInfo::FromTexture(const Texture* texture) {
     const std::vector<TextureHelpers::ComparableColor> colors = TextureHelpers::GetTopColors(texture);
     SkinDisplayInfo result;

@@ -16,7 +16,7 @@ class ITransaction;
 
 /// How a skin is shown where players choose one.
 struct SkinDisplayInfo {
-    REFLECT_RECORD(SkinDisplayInfo, FIELDS(first, second, alternativeIcon))
+    DECLARE_RECORD(SkinDisplayInfo)
 
     /// The two colours that most of a texture has, apart from black and white. Clear where there are fewer.
     static SkinDisplayInfo FromTexture(const Texture* texture);
@@ -31,7 +31,7 @@ struct SkinDisplayInfo {
 
 /// One look of a car.
 struct SkinData {
-    REFLECT_RECORD(SkinData, FIELDS(view, displayInfo))
+    DECLARE_RECORD(SkinData)
 
     /// Takes the colours from the material of that template's hull.
     static SkinData FromView(SceneObject& view);

@@ -7,6 +7,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(CarUpgradeProgression, FIELDS(statsOffset))
+
 void CarUpgradeProgression::Actualize(const std::string& carName, const RawStats& currentStats) {
     table = LoadStats(carName);
     if (!table) table = UpgradeTable({{1, currentStats}});

@@ -10,7 +10,7 @@ namespace Vrumble {
 
 /// A car's upgrade levels, found by its name. A table in the data folder replaces the game's own.
 class CarUpgradeProgression final : public IVehicleProgression {
-    REFLECT_RECORD(CarUpgradeProgression, FIELDS(statsOffset))
+    DECLARE_RECORD(CarUpgradeProgression)
 public:
     static constexpr const char* FolderName = "CarUpgradeProgression/";
 

@@ -15,6 +15,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(CarUpgradeSettings::CarStatsCalculator, FIELDS(integrityWeight, armorWeight, torqueWeight, boostWeight))
+
 DEFINE_TYPE(CarUpgradeSettings, BASES(ScriptableSettings<>) FIELDS(minLevel, maxLevel, levelCostProgression, baseStats,
                                                                    perLvlStats, statsCalculator))
 DEFINE_TYPE(CarUpgradeSettings::UpgradeCost, FIELDS(bucks, blueprints))

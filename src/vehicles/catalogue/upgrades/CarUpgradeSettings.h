@@ -76,7 +76,7 @@ public:
 
     /// How much each stat counts for the points that players see.
     struct CarStatsCalculator {
-        REFLECT_RECORD(CarStatsCalculator, FIELDS(integrityWeight, armorWeight, torqueWeight, boostWeight))
+        DECLARE_RECORD(CarStatsCalculator)
 
         float integrityWeight = 1;
         float armorWeight = 1;

@@ -4,6 +4,8 @@
 
 namespace Vrumble {
 
+DEFINE_TYPE(LeveledStats, FIELDS(level, stats))
+
 LeveledStats LeveledStats::Parse(const std::vector<std::string>& cells) const {
     const auto number = [&](int cell) { return ParseFloat(cells.at(cell), CSVParser::ru).value_or(0); };
     return {ParseInteger<std::int32_t>(cells.at(0)).value_or(0),

@@ -11,7 +11,7 @@ namespace Vrumble {
 
 /// A row of an upgrade table: level, integrity, armor, torque, boost, turn.
 struct LeveledStats final : public IParsable<LeveledStats> {
-    REFLECT_RECORD(LeveledStats, FIELDS(level, stats))
+    DECLARE_RECORD(LeveledStats)
 
     std::int32_t level = 0;
     RawStats stats;

@@ -1,0 +1,7 @@
+#include "core/storage/MultiRegistry.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(MultiRegistry, FIELDS(booleans, integers, floats, strings))
+
+}  // namespace Vrumble

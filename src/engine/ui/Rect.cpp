@@ -1,0 +1,7 @@
+#include "engine/ui/Rect.h"
+
+namespace Engine {
+
+DEFINE_TYPE(Rect, FIELDS(min, size))
+
+}  // namespace Engine

@@ -1,0 +1,7 @@
+#include "vehicles/damage/DamageableVehicleOptions.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(DamageableVehicleOptions, FIELDS(ignoreSameGroup, useDamageMask, canDamageMask))
+
+}  // namespace Vrumble

@@ -1,0 +1,7 @@
+#include "vehicles/physics/WeaponCarrier.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(WeaponCarrier, BASES(Component))
+
+}  // namespace Vrumble

@@ -1,0 +1,7 @@
+#include "vehicles/stats/ArcadeEngineStats.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(ArcadeEngineStats, FIELDS(maxSpeed, torqueCurve, boostCurve, turnCurve, sidewaysDrag))
+
+}  // namespace Vrumble

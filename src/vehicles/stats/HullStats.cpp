@@ -1,0 +1,7 @@
+#include "vehicles/stats/HullStats.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(HullStats, FIELDS(integrity, armor))
+
+}  // namespace Vrumble

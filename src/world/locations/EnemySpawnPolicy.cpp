@@ -1,0 +1,7 @@
+#include "world/locations/EnemySpawnPolicy.h"
+
+namespace Vrumble {
+
+DEFINE_TYPE(OverrideableSpawnPolicy, FIELDS(enemySpawnPolicy, useOverriding))
+
+}  // namespace Vrumble
