@@ -99,7 +99,7 @@ TEST_F(LapTest, CarsFeelRightAndUnlike) {
                 const float ratio = feel.Values()[i] / other.Values()[i];
                 greatest = std::max({greatest, ratio, 1 / ratio});
             }
-            EXPECT_GT(greatest, 1.2) << "as " << otherName;
+            EXPECT_GT(greatest, 1.2) << "feels as " << otherName << " in start, top speed, corner and drift";
         }
         cars.emplace_back(asset->ModelName(), feel);
         DestroyNow(&car.model.Owner());
