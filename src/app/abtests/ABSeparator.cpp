@@ -29,6 +29,7 @@ struct Groups {
     AbGroupDictionary stored;
     bool initialized = false;
     Event<> onInitialized;
+    Event<> onGroupSet;
 };
 
 Groups& Current() {
@@ -167,6 +168,11 @@ AbGroup ABSeparator::GetGroup(const std::string& testName) {
 
 void ABSeparator::SetGroup(const std::string& testName, AbGroup group) {
     Current().stored.map[testName] = group.Data();
+    Current().onGroupSet.Raise();
+}
+
+Event<>& ABSeparator::GroupSet() {
+    return Current().onGroupSet;
 }
 
 bool ABSeparator::HasInMap(const std::string& testName, AbGroup& group) {

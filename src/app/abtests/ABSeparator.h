@@ -27,6 +27,8 @@ public:
     static bool IsExperimental(const std::string& testName) { return GetGroup(testName).IsExperimental(); }
     /// Reaches the file with the server's next answer.
     static void SetGroup(const std::string& testName, AbGroup group);
+    /// After each `SetGroup`, also one by the server.
+    static Event<>& GroupSet();
 
     static bool HasInMap(const std::string& testName, AbGroup& group);
     static bool IsTestRegistered(const std::string& testName);

@@ -169,6 +169,7 @@ Garage::CarInfo& Garage::Change(const std::string& modelName, Operation operatio
     CarInfo& info = Current().cars[modelName];
     operation(info);
     Wealth::SaveTotal();
+    Changed().Raise();
     return info;
 }
 
@@ -190,6 +191,7 @@ void Garage::SetCarStatus(const std::string& modelName, CarInfo::Status status) 
 
 void Garage::LockCars(const std::vector<std::string>& modelNames) {
     for (const std::string& modelName : modelNames) Current().cars.insert_or_assign(modelName, CarInfo());
+    Changed().Raise();
 }
 
 void Garage::SetLevel(const std::string& modelName, int value) {
@@ -240,6 +242,11 @@ std::vector<Showable> Garage::DistributeBlueprintsToCars_AsShowables(int count, 
 
 CarDistributor Garage::GetDefaultCarDistributor() {
     return CarDistributor(GetBlueprintableCars());
+}
+
+Event<>& Garage::Changed() {
+    static FirstUse<Event<>> changed;
+    return changed;
 }
 
 Event<Garage::NamedCarInfo>& Garage::CarOpened() {

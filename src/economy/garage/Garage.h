@@ -175,6 +175,8 @@ public:
 
     // Notices. They come when the change is saved.
 
+    /// A car has changed, other than by being used.
+    static Event<>& Changed();
     static Event<NamedCarInfo>& CarOpened();
     static Event<Vrumble::SkinInfo>& SkinObtained();
     static Stream<NamedCarInfo> ObserveCarOpening();

@@ -1,5 +1,6 @@
 #include "economy/kinds/RewardType.h"
 
+#include "app/abtests/ABSeparator.h"
 #include "core/collections/CollectionsExtensions.h"
 #include "core/localization/Localizer.h"
 #include "core/names/Literals.h"
@@ -104,6 +105,18 @@ bool RewardType::IsAvailable(const RewardType* type) {
     if (type == &WealthType::Stuff::Fuel) return !Fuel::IsEndlessMode();
     if (type == &WealthType::Stuff::Blueprints) return !Garage::GetBlueprintableCars().empty();
     return type;
+}
+
+Stream<Unit> RewardType::AvailabilityChanges() {
+    return Stream<Unit>([](const Observer<Unit>& observer) {
+        const auto tell = [observer] { observer.next({}); };
+        const Disposable cars = Garage::Changed().Subscribe(tell);
+        const Disposable fuel = ABSeparator::GroupSet().Subscribe(tell);
+        return Disposable([cars, fuel] {
+            cars.Dispose();
+            fuel.Dispose();
+        });
+    });
 }
 
 RewardType::Empty& RewardType::Empty::Instance() {

@@ -11,6 +11,7 @@
 #include "economy/rewards/IReward.h"
 #include "engine/base/FirstUse.h"
 #include "engine/base/OrderedMap.h"
+#include "engine/events/Stream.h"
 #include "vehicles/ISkinInfo.h"
 
 namespace Vrumble {
@@ -49,6 +50,8 @@ public:
     static UniqueRewardType* FromName_Unique(std::string_view name);
     /// Whether the player can use it at all; nobody needs fuel while it is endless. False for null.
     static bool IsAvailable(const RewardType* type);
+    /// Sends whenever that answer may have changed for some kind.
+    static Stream<Unit> AvailabilityChanges();
 
     // The following lists are what designers choose from.
 

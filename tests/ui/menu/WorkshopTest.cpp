@@ -52,6 +52,8 @@ TEST_F(WorkshopTest, UpgradeSpendsBucksAndKeepsBlueprints) {
     EXPECT_EQ(OnDisk("Juggernaut").blueprints, 400);
     EXPECT_EQ(Money::CurrentBucks(), 0);
     for (const char* text : {"Level 5", "320", "0/100"}) EXPECT_TRUE(Sight::Reads(text)) << text;
+    Garage::AddBlueprints("Juggernaut", 50);  // out of a box
+    EXPECT_TRUE(Sight::Reads("50/100"));
 }
 
 TEST_F(WorkshopTest, WhatIsMissingLeadsToTheShop) {

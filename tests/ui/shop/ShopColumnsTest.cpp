@@ -105,7 +105,7 @@ TEST_F(ShopColumnsTest, WithoutAShopACategoryOpensAlone) {
     EXPECT_THAT(NavigableWindow::History(), testing::IsEmpty());
 }
 
-TEST_F(ShopColumnsTest, BlueprintsAreSoldAsLongAsACarCanTakeThem) {
+TEST_F(ShopColumnsTest, AnOpenShopFollowsWhatThePlayerCanUse) {
     OpenHub();
     Hold(gold, 30);
     Garage::SetBlueprints("Juggernaut", 880);
@@ -117,6 +117,10 @@ TEST_F(ShopColumnsTest, BlueprintsAreSoldAsLongAsACarCanTakeThem) {
     Garage::OpenCar("Mamba");
     Step(3);
     EXPECT_TRUE(Reach("Blueprints60"));
+    EXPECT_FALSE(Reach("Fuel 20")) << "fuel is endless";
+    TurnFuelOn();
+    Step(3);
+    EXPECT_TRUE(Reach("Fuel 20"));
 }
 
 TEST_F(ShopColumnsTest, DevelopersOpenAnyOffer) {

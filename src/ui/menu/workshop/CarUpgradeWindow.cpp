@@ -181,14 +181,9 @@ void CarUpgradeWindow::DisplayData() {
     ShowStats();
     isActualDataDiplayed = true;
 
-    // Nothing announces blueprints: they may come out of a box while the window is open.
+    // Blueprints may come out of a box while the window is open.
     blueprintsValueChanged.Clear();
-    const auto blueprintsOfCar = [model = ModelName()] {
-        const Garage::CarInfo* info = Garage::GetCarInfo(model);
-        return info ? info->blueprints : 0;
-    };
-    blueprintsValueChanged.Add(
-        Streams::Changes<std::int64_t>(blueprintsOfCar).Subscribe([this](std::int64_t) { ShowUpgradeInfo(); }));
+    blueprintsValueChanged.Add(Garage::Changed().Subscribe([this] { ShowUpgradeInfo(); }));
 }
 
 void CarUpgradeWindow::ShowStats() {

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "core/base/WhileAlive.h"
+#include "economy/kinds/RewardType.h"
 #include "economy/shop/SaleSettings.h"
 #include "economy/shop/ShopCategory.h"
 #include "economy/shop/ShopItem.h"
@@ -35,11 +36,18 @@ void ShopCategoryView::Init(ShopCategory& category, ShopCounter& owner) {
         background->Owner().SetActive(true);
     }
     Unlock();
-    // A purchase may fill the last car with blueprints, and a new car can take them again.
-    const auto available = [&category] { return category.GetAvailableItems(); };
+    ShowItems(category.GetAvailableItems());
+    // A purchase may fill the last car with blueprints, and a new car can take them again. The tiles wait a frame,
+    // because one of them may be telling of its press just now.
     availability.Dispose();
-    availability = Own(Streams::Changes<std::vector<ShopItem*>>(available).Subscribe(
-        [this](const std::vector<ShopItem*>& offered) { ShowItems(offered); }));
+    availability = Own(RewardType::AvailabilityChanges().Subscribe(
+        [this](Unit) { Own(Streams::NextFrame().Subscribe([this](Unit) { ShowChangedItems(); })); }));
+}
+
+void ShopCategoryView::ShowChangedItems() {
+    const std::vector<ShopItem*> offered = data->GetAvailableItems();
+    const auto itemOf = [](const ShopItemView* tile) { return tile->Item(); };
+    if (!std::ranges::equal(offered, items, {}, {}, itemOf)) ShowItems(offered);
 }
 
 void ShopCategoryView::ShowItems(const std::vector<ShopItem*>& offered) {

@@ -39,6 +39,7 @@ public:
 
 private:
     void ShowItems(const std::vector<ShopItem*>& offered);
+    void ShowChangedItems();
     void AddTile(ShopItem& item);
     void Buy(ShopItem& item, bool needConfirmation);
     void ShowPopup(ShopItemView& tile);
@@ -53,7 +54,7 @@ private:
     ShopCategory* data = nullptr;
     Handle<ShopCounter> counter;
     std::vector<Handle<ShopItemView>> items;
-    Disposable availability;  ///< watches which items this player can use
+    Disposable availability;  ///< follows which items this player can use
 };
 
 }  // namespace Vrumble
