@@ -38,6 +38,14 @@ class ShoppingTest : public ShopScreenTest {
 protected:
     ShoppingTest() { OpenHub(); }
 
+    /// Costs 30 gold instead of 40.
+    ShopItem& ItemForLess() {
+        sale = PlainJson::Read<SaleSettings::SaleInfo>(R"({ "amount": 0.25 })");
+        sale.Init(DateTime::Now());
+        ShopItem& item = ItemOf("Bucks 500");
+        item.ApplySale(sale);
+        return item;
+    }
     void Buy(ShopItem& item) {
         ShoppingProvider::Instance()->OnPurchaseItemClicked(
             item,
@@ -56,6 +64,7 @@ protected:
         return found;
     }
 
+    SaleSettings::SaleInfo sale;
     std::string results;  ///< each with the gold and bucks that were on the disk then
 };
 
@@ -64,10 +73,7 @@ class FuelWindowsTest : public ShopScreenTest {};
 }  // namespace
 
 TEST_F(ShoppingTest, EachPurchaseHasOneResultAndIsSavedBeforeIt) {
-    auto sale = PlainJson::Read<SaleSettings::SaleInfo>(R"({ "amount": 0.25 })");
-    sale.Init(DateTime::Now());
-    ShopItem& item = ItemOf("Bucks 500");
-    item.ApplySale(sale);
+    ShopItem& item = ItemForLess();
     Hold(gold, 29);
     Buy(item);
     Press("Buy");
@@ -112,10 +118,7 @@ TEST_F(ShoppingTest, AShortageLeadsFromPackToPack) {
 }
 
 TEST_F(ShoppingTest, AProposedPackNeverCostsMoreThanItsWindowSays) {
-    auto sale = PlainJson::Read<SaleSettings::SaleInfo>(R"({ "amount": 0.25 })");
-    sale.Init(DateTime::Now());
-    ShopItem& item = ItemOf("Bucks 500");
-    item.ApplySale(sale);
+    ShopItem& item = ItemForLess();
     Hold(gold, 40);
     ShoppingProvider::OnNotEnoughMoney(MoneyPrice(&bucks, 400));
     StepSeconds(0.3);
