@@ -12,6 +12,7 @@ using namespace Engine;
 
 TEST(Window, ATerminalThatIsClosedAsksTheGameToEnd) {
     ::setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    std::signal(SIGHUP, SIG_DFL);  // which nohup has switched off
     const Window window("", 64, 64);
     std::raise(SIGPIPE);
     std::raise(SIGHUP);
