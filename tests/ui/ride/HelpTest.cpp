@@ -64,6 +64,19 @@ TEST_F(StuckCarTest, IsToldHowToDriveBackAndThenTurned) {
     EXPECT_NEAR(Yaw(), 180, 1);
 }
 
+TEST_F(StuckCarTest, IsToldNoLongerOnceItDrives) {
+    service.Init(*car.vehicle);
+    StepSeconds(5.2);
+    car.Drive({-1, 0});
+    StepSeconds(0.4);
+    EXPECT_TRUE(IsNoticeShown()) << "a jolt isn't driving";
+    StepSeconds(0.6);
+    EXPECT_FALSE(IsNoticeShown());
+    car.Drive({0, 0});
+    StepSeconds(4);
+    EXPECT_FALSE(IsNoticeShown()) << "it doesn't flicker";
+}
+
 TEST_F(StuckCarTest, NeedsNoHelpAsAWreck) {
     service.Init(*car.vehicle);
     StepSeconds(5.2);

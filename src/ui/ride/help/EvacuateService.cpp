@@ -86,6 +86,7 @@ void EvacuateService::RememberCell() {
 
 void EvacuateService::TakeSample() {
     speeds.push_back(car->GetSpeedCoeff());
+    if (IsNoticeShown() && DrivesAgain()) return HideButton();
     if (speeds.size() < std::size_t(calcTimeThreshold / calcTimeStep)) return;
     const float average = std::accumulate(speeds.begin(), speeds.end(), 0.f) / float(speeds.size());
     if (average < lowerSpeedThreshold) return Help();
@@ -93,6 +94,12 @@ void EvacuateService::TakeSample() {
     if (average < upperSpeedThreshold) return;
     wasTurned = false;
     EndHelp();
+}
+
+bool EvacuateService::DrivesAgain() const {
+    constexpr int Samples = 4;  // fewer may be a jolt
+    return speeds.size() >= Samples && std::all_of(speeds.end() - Samples, speeds.end(),
+                                                   [this](float speed) { return speed >= lowerSpeedThreshold; });
 }
 
 void EvacuateService::EndHelp() {

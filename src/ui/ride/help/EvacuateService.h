@@ -47,6 +47,7 @@ private:
 
     void RememberCell();
     void TakeSample();
+    bool DrivesAgain() const;
     void Help();
     void EndHelp();
     void Place(Vector3 position, Quaternion rotation);
