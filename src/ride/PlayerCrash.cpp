@@ -73,6 +73,7 @@ void OnEndWithoutCrash(VehicleController& vehicle) {
 void PayAndSendPoints() {
     if (!AbWrappers::casual_mode::AllowVrumblePoints()) {
         Money::Put(WealthType::Money::Bucks, Score::UnsentPoints());
+        Money::Settle();  // the boosters have doubled it
         Wealth::SaveTotal();
     }
     Score::SendCurrentGameProgress();

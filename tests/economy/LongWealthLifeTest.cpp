@@ -122,6 +122,7 @@ private:
     void SpendPart() {
         const int kind = random.Below(MoneyKinds.size());
         now.money[kind] -= Money::SpendAllOrPart(MoneyKinds[kind], random.Below(200));
+        Money::Settle();
         Check("spend a part");
     }
 

@@ -48,6 +48,7 @@ TEST_F(WalletTest, SpendsWhatItHasAndNoMore) {
     EXPECT_EQ(Changes(), 2);
     EXPECT_EQ(Money::SpendAllOrPart(Currency::Gold.FullName(), 100), 0u);
     EXPECT_EQ(Changes(), 0);
+    Money::Settle();
 
     Money::Put(Currency::Gold, std::numeric_limits<std::int64_t>::max());
     Money::Put(Currency::Gold, 1);

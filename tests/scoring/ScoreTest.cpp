@@ -10,6 +10,7 @@
 #include "core/names/Literals.h"
 #include "core/storage/SaveLoader.h"
 #include "economy/wallet/Money.h"
+#include "economy/wallet/Wealth.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/services/CallRecord.h"
 #include "ride/GameMode.h"
@@ -139,4 +140,5 @@ TEST_F(ScoreTest, TheProfileCountsDaysHere) {
     StepSeconds(1);
     Profile::SessionControl();
     EXPECT_EQ(PlayerRecord::Current().playedDays(), 1);
+    EXPECT_FALSE(Wealth::IsLoaded()) << "a new player's fuel depends on groups that aren't known yet";
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <utility>
 
 #include "core/collections/CollectionsExtensions.h"
 #include "core/values/NumericExtensions.h"
@@ -23,7 +24,7 @@ Event<>& Money::OnMoneyChanged() {
 }
 
 std::int64_t Money::Get(const std::string& type) {
-    return GetValueOrDefault(Current().wallet, type);
+    return GetValueOrDefault(Current().wallet, type) - GetValueOrDefault(Current().unsettled, type);
 }
 
 void Money::Put(const std::string& type, std::int64_t value) {
@@ -46,9 +47,16 @@ std::uint32_t Money::SpendAllOrPart(const std::string& type, std::uint32_t value
     const std::int64_t available = Get(type);
     if (available <= 0) return 0;
     const std::int64_t spent = std::min<std::int64_t>(available, valueToSpend);
-    Current().wallet[type] = available - spent;
+    Current().unsettled[type] += spent;
     OnMoneyChanged().Raise();
     return std::uint32_t(spent);
+}
+
+bool Money::Settle() {
+    if (!Wealth::IsLoaded()) return false;
+    const auto spent = std::exchange(Current().unsettled, {});
+    for (const auto& [type, amount] : spent) Current().wallet[type] -= amount;
+    return !spent.empty();
 }
 
 void Money::PutToBuffer(const ICountableReward& reward) {

@@ -37,8 +37,11 @@ public:
     static bool TrySpend(const std::string& type, std::int64_t value);
     static bool TrySpend(const WealthType::Money& type, std::int64_t value) { return TrySpend(type.FullName(), value); }
     static PurchaseResult HandlePurchase(const WealthType::Money& type, std::int64_t value);
-    /// Spends what there is when it is less than that. Returns how much was spent.
+    /// Spends what there is when it is less than that. Returns how much was spent. Up to `Settle` the file still holds
+    /// it, for a game that is killed before it has saved what this was spent on.
     static std::uint32_t SpendAllOrPart(const std::string& type, std::uint32_t valueToSpend);
+    /// Comes before the wallet is saved together with what was gained. Returns whether anything was left to settle.
+    static bool Settle();
 
     /// Keeps a gain back until the player collects it.
     static void PutToBuffer(const ICountableReward& reward);
@@ -51,6 +54,7 @@ public:
 
 private:
     OrderedMap<std::string, std::int64_t> wallet;
+    OrderedMap<std::string, std::int64_t> unsettled;  ///< spent, but still in the wallet; never stored
     OrderedMap<std::string, std::int64_t> buffer;
     OrderedMap<std::string, std::uint16_t> boxes;
     OrderedMap<std::string, std::int64_t> countableBonuses;  ///< only stored; boosters are in the wallet

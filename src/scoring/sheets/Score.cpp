@@ -13,6 +13,7 @@
 #include "core/storage/SaveLoader.h"
 #include "core/storage/SerializeExtensions.h"
 #include "economy/wallet/Money.h"
+#include "economy/wallet/Wealth.h"
 #include "engine/base/FirstUse.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/Scenes.h"
@@ -48,6 +49,8 @@ public:
 
     void Save() {
         isDirty = false;
+        const SaveBatch batch;  // the points, and the boosters that have doubled them
+        if (Money::Settle()) Wealth::SaveTotal();
         SaveLoader::SaveJson(stored, kFileName);
     }
 
