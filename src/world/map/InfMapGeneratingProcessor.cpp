@@ -9,6 +9,7 @@
 #include "engine/base/Format.h"
 #include "engine/events/Streams.h"
 #include "engine/graphics/Camera.h"
+#include "engine/platform/Console.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/DateTime.h"
 #include "world/locations/GeneratableLocation.h"
@@ -160,7 +161,6 @@ void InfMapGeneratingProcessor::CreateEnabledSector(Cell cell) {
     sector->SetName(cell.ToString() + " " + sector->OriginalName());
 
     createdSectors.try_emplace(cell, sector);
-    cellsInGenerationProcess.erase(cell);
     sectorGenerated.Raise(*sector);
 }
 
@@ -200,8 +200,10 @@ Routine InfMapGeneratingProcessor::GenerateRoutine() {
     while (!generateQueue.empty()) {
         const Cell cell = generateQueue.front();
         generateQueue.pop();
+        cellsInGenerationProcess.erase(cell);
         if (HasSectorAt(cell)) continue;
-        CreateEnabledSector(cell);
+        // One that fails may be asked for again, and those behind it in the queue still come.
+        Guarded([&] { CreateEnabledSector(cell); });
         co_await NextFrame();
     }
 }

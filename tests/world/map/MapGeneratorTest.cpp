@@ -135,6 +135,14 @@ TEST_F(MapGeneratorTest, SectorThatIsAboutToGoStaysWhenThePlayerTurnsBack) {
     EXPECT_FALSE(home);
 }
 
+TEST_F(MapGeneratorTest, FailureAtOneSectorLeavesNoHole) {
+    WriteDistrict();
+    InfMapGeneratingProcessor& processor = Start();
+    processor.SectorGenerated().Subscribe([](Sector&) { throw std::runtime_error("no lamps"); }).KeepForever();
+    MoveTo({4, 2});
+    for (Cell cell : Map::GetCellsAround({4, 2}, 2)) EXPECT_TRUE(processor.HasSectorAt(cell)) << cell.ToString();
+}
+
 TEST_F(MapGeneratorTest, DistrictEndsWithItsRide) {
     WriteDistrict();
     for (int ride = 0; ride < 2; ++ride) {
