@@ -170,6 +170,9 @@ TEST_F(RegistryTest, TargetsStayUntilTheyAreGone) {
 
 TEST_F(RegistryTest, TellsWhereThePlayerIs) {
     std::vector<float> places;
+    VehicleMessages::PlayerAppeared()
+        .Subscribe([](VehicleController&) { throw std::runtime_error("whoever fails, the others hear it"); })
+        .KeepForever();
     VehicleMessages::PlayerAppeared().Subscribe([&](VehicleController&) { places.push_back(-1); }).KeepForever();
     VehicleMessages::PlayerMoved().Subscribe([&](Vector3 position) { places.push_back(position.x); }).KeepForever();
     const DrivenCar car({5, 0, 0});

@@ -19,7 +19,7 @@ struct Watch {
 
     void Report() {
         lastPosition = vehicle->GetTransform().Position();
-        VehicleMessages::PlayerMoved().Raise(lastPosition);
+        VehicleMessages::PlayerMoved().RaiseGuarded(lastPosition);
     }
     void OnFrame() {
         if (!vehicle) return frames.Dispose();
@@ -38,7 +38,7 @@ void VehicleMessages::RegisterPlayer(VehicleController& vehicle) {
     Watch& watch = GetWatch();
     watch.frames.Dispose();
     watch.vehicle = &vehicle;
-    PlayerAppeared().Raise(vehicle);
+    PlayerAppeared().RaiseGuarded(vehicle);
     watch.Report();
     watch.frames = Streams::EveryFrame().Subscribe([&watch](Unit) { watch.OnFrame(); });
 }
