@@ -24,7 +24,8 @@ protected:
     HelpTest() {
         Profile::SetTutorialStep(int(TutorialSystem::TutorialStep::End));
         Physics::SetLayers(LayerTable());
-        MakeGround(400)->Owner().SetTag("Ground");
+        ground.Owner().SetTag("Ground");
+        ground.Owner().SetLayer(20);
         car.Drive({0, 0});
         StepSeconds(1);
     }
@@ -34,6 +35,7 @@ protected:
         return *Instantiate(*Assets::Load<SceneObject>(path))->Get<T>();
     }
 
+    BoxCollider& ground = *MakeGround(400);
     const DrivenCar car;
     const Transform& place = car.model.GetTransform();
 };
@@ -42,6 +44,13 @@ class StuckCarTest : public HelpTest {
 protected:
     bool IsNoticeShown() const { return service.GetInChildren<Canvas>(true)->IsEnabled(); }
     float Yaw() const { return place.Rotation().EulerAngles().y; }
+
+    void InitBesideRoad() {
+        MapPreset16& layout = *Assets::Create<MapPreset16>("Layout");
+        layout.Set({1, 0}, true);
+        Roadmap::InitInstance(layout);
+        service.Init(*car.vehicle);
+    }
 
     EvacuateService& service = Make<EvacuateService>("Prefabs/Ride/Evacuation");
 };
@@ -87,10 +96,7 @@ TEST_F(StuckCarTest, NeedsNoHelpAsAWreck) {
 }
 
 TEST_F(StuckCarTest, GetsOutFromBetweenWalls) {
-    MapPreset16& layout = *Assets::Create<MapPreset16>("Layout");
-    layout.Set({1, 0}, true);
-    Roadmap::InitInstance(layout);
-    service.Init(*car.vehicle);
+    InitBesideRoad();
     const BoxCollider& ahead = *MakeBox("ahead", {0, 1.5f, 6.1f}, {12, 3, 8});
     const BoxCollider& behind = *MakeBox("behind", {0, 1.5f, -6.1f}, {12, 3, 8});
     StepSeconds(5.7);
@@ -109,6 +115,15 @@ TEST_F(StuckCarTest, IsTurnedAgainWhereNoRoadIsFree) {
     ASSERT_NEAR(Yaw(), 180, 30);
     StepSeconds(10.5);
     EXPECT_NEAR(std::remainder(Yaw(), 360), 0, 30);
+}
+
+TEST_F(StuckCarTest, IsNotPutOnARoadThatIsGone) {
+    InitBesideRoad();
+    ground.SetSize({20, 1, 30});
+    MakeBox("ahead", {0, 1.5f, 6.1f}, {12, 3, 8});
+    MakeBox("behind", {0, 1.5f, -6.1f}, {12, 3, 8});
+    StepSeconds(13);
+    EXPECT_GT(place.Position().y, -0.1f);
 }
 
 class FrontalAlertTest : public HelpTest {

@@ -15,6 +15,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "ride/GameMode.h"
+#include "ride/police/SpawnPlaces.h"
 #include "scoring/tutorial/Tutorial.h"
 #include "ui/framework/motion/RectMover.h"
 #include "ui/framework/windows/LOG_UIEVENT.h"
@@ -177,7 +178,8 @@ Routine EvacuateService::FindFreePlace(Handle<EvacuateService> service) {
         if (i > 0 && i % AttemptsInFrame == 0) co_await NextFrame();
         const Vector3 place = Map::Cell2Position(cells[i]) + Map::Cell2Position(direction) * 0.25f;
         direction = direction.TurnClockwise();
-        if (!service->IsFree(place)) continue;
+        // Where the car came by long ago, the district may be gone.
+        if (!SpawnPlaces::FindGround(place) || !service->IsFree(place)) continue;
         service->Evacuate(place);
         service->isCooldown = true;
         co_await Seconds(service->cooldown);
