@@ -107,6 +107,14 @@ TEST_F(StuckCarTest, GetsOutFromBetweenWalls) {
     EXPECT_GT(place.Position().x, 8) << "on the road it came by";
 }
 
+TEST_F(StuckCarTest, GetsOutWhereTurningDoesNotHelp) {
+    InitBesideRoad();
+    StepSeconds(22);
+    EXPECT_LT(place.Position().x, 1);
+    StepSeconds(5);
+    EXPECT_GT(place.Position().x, 8) << "on the road it came by";
+}
+
 TEST_F(StuckCarTest, IsTurnedAgainWhereNoRoadIsFree) {
     service.Init(*car.vehicle);
     MakeBox("ahead", {0, 1.5f, 6.1f}, {12, 3, 8});

@@ -33,6 +33,7 @@ DEFINE_TYPE(EvacuateService, BASES(CarInitableBehaviourService)
 namespace {
 
 constexpr float BackwardDistance = 2;  ///< m
+constexpr int MostTurns = 3;  ///< what they don't free, such as a car in a closed yard, never gets out by itself
 
 }  // namespace
 
@@ -52,7 +53,7 @@ void EvacuateService::Init(VehicleController& player) {
     HideButton();
     car = &player;
     timer = 0;
-    wasTurned = false;
+    turns = 0;
     lastRoadCells.clear();
     const Roadmap* roads = Roadmap::Current();
     if (!roads) return;
@@ -93,7 +94,7 @@ void EvacuateService::TakeSample() {
     if (average < lowerSpeedThreshold) return Help();
     speeds.pop_front();
     if (average < upperSpeedThreshold) return;
-    wasTurned = false;
+    turns = 0;
     EndHelp();
 }
 
@@ -116,7 +117,8 @@ void EvacuateService::Help() {
         speeds.clear();
     } else if (buttonMover->IsProcessing()) {
         speeds.pop_front();
-    } else if (std::exchange(wasTurned, false) && !isBackwardAvailable) {
+    } else if (turns >= MostTurns || (turns > 0 && !isBackwardAvailable)) {
+        turns = 0;
         StartEvacuation();  // if that finds nothing, the next try turns it again
     } else {
         Evacuate();
@@ -145,7 +147,7 @@ void EvacuateService::HideButton() {
 
 void EvacuateService::Evacuate() {
     speeds.clear();
-    wasTurned = true;
+    ++turns;
     const Transform& place = car->GetTransform();
     const auto turned = Quaternion::Euler(0, place.LocalRotation().EulerAngles().y + 180, 0);
     const Vector3 further = place.Position() + turned * Vector3::Forward() * BackwardDistance;

@@ -73,7 +73,7 @@ private:
     float timer = 0;                 ///< seconds since the last sample
     std::deque<float> speeds;        ///< the last samples, as parts of the top speed
     std::deque<Cell> lastRoadCells;  ///< where the car was, the oldest first; empty without roads
-    bool wasTurned = false;          ///< since it last moved freely
+    int turns = 0;                   ///< since it last moved freely or was put on a road
     bool isCooldown = false;
     RoutineHandle search;
 };
