@@ -3,6 +3,7 @@
 #include "core/values/FlagArray_BigInt.h"
 #include "engine/base/Error.h"
 #include "engine/platform/Console.h"
+#include "engine/types/Json.h"
 
 using namespace Vrumble;
 using testing::HasSubstr;

@@ -11,6 +11,7 @@
 #include "economy/rewards/WealthReward.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/base/Error.h"
+#include "engine/types/Json.h"
 
 using namespace Vrumble;
 using testing::Pair;
