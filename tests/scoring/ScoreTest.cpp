@@ -110,6 +110,18 @@ TEST_F(ScoreTest, LeavingARideTakesItOutOfTheTotal) {
     EXPECT_EQ(Score::Records().GetStats("kill.zombie"), 1);
 }
 
+TEST_F(ScoreTest, LeavingARideGivesBackTheBoostersThatHaveDoubledIt) {
+    GameMode::None mode;
+    BeginRide(mode);
+    const std::string& boosters = WealthType::Bonus::VrumbleBooster_x2.FullName();
+    Money::Put(boosters, 100);
+    Score::GainVrumblePoints("ride", 20, false);
+    EXPECT_EQ(Money::Get(boosters), 80);
+    Score::OnLeaveTheGame();
+    EXPECT_EQ(Score::Total().VrumblePoints(), 0);
+    EXPECT_EQ(Money::Get(boosters), 100);
+}
+
 TEST_F(ScoreTest, ReadsSheetsOfEarlierVersions) {
     SaveLoader::SaveText("Score.json", R"({"stats": {"DestroyBillboards": 7, "vrumble.billboard": 1, "Die": 2}})");
     EXPECT_EQ(Score::GetTotal("vrumble.billboard"), 7);

@@ -59,6 +59,12 @@ bool Money::Settle() {
     return !spent.empty();
 }
 
+void Money::GiveBackUnsettled() {
+    if (!Wealth::IsLoaded() || Current().unsettled.empty()) return;
+    Current().unsettled.clear();
+    OnMoneyChanged().Raise();
+}
+
 void Money::PutToBuffer(const ICountableReward& reward) {
     const WealthType* type = reward.Type();
     if (!type) return;

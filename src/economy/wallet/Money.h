@@ -42,6 +42,8 @@ public:
     static std::uint32_t SpendAllOrPart(const std::string& type, std::uint32_t valueToSpend);
     /// Comes before the wallet is saved together with what was gained. Returns whether anything was left to settle.
     static bool Settle();
+    /// What was spent on is taken back: the player has again what isn't settled yet.
+    static void GiveBackUnsettled();
 
     /// Keeps a gain back until the player collects it.
     static void PutToBuffer(const ICountableReward& reward);

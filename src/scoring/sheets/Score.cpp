@@ -189,6 +189,7 @@ void Score::SetCurrentAsPrevious() {
 void Score::ResetCurrentGameScore() {
     Keeper& keeper = Keeper::Current();
     keeper.stored.CancelCurrentGameScore(keeper.currentGame);
+    Money::GiveBackUnsettled();  // the boosters that have doubled its points
     keeper.Save();
 }
 
