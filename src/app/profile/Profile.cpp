@@ -46,6 +46,9 @@ void Profile::Load() {
     const SaveBatch batch;  // what an update changes reaches the disk together with the new apiVersion
     prevHasProfile = SaveLoader::TryLoad(*this);
     if (prevHasProfile) {
+        // Or no new day would begin, and no present come, before that date.
+        for (std::int64_t* date : {&session.lastSession, &session.dailyBonus.lastClaim})
+            if (DateTime(*date).IsFromWrongClock()) *date = 0;
         if (GetUpdater()) GetUpdater()(apiVersion);
         DeveloperAccess::CheckStoredPass();
     } else {

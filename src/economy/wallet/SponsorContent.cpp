@@ -23,7 +23,8 @@ int SponsorContent::SecondsInHour() {
 }
 
 std::int64_t SponsorContent::Cooldown() const {
-    if (lastChangingUnix <= 0) return 0;
+    const DateTime last = FormatHelper::UnixTimeStart + TimeSpan(lastChangingUnix * TimeSpan::TicksPerSecond);
+    if (lastChangingUnix <= 0 || last.IsFromWrongClock()) return 0;
     return std::max<std::int64_t>(0, lastChangingUnix + RefreshTime * SecondsInHour() - Now());
 }
 

@@ -76,6 +76,9 @@ struct DateTime {
     Engine::DayOfWeek DayOfWeek() const { return Engine::DayOfWeek((ticks / TimeSpan::TicksPerDay + 1) % 7); }
     /// Midnight at the start of this date.
     DateTime Date() const { return DateTime(ticks - ticks % TimeSpan::TicksPerDay); }
+    /// Whether a local time that was noted earlier lies days ahead, as only a clock that was wrong can leave it. Time
+    /// zones, and a player who sets the clock back for a day, don't get that far.
+    bool IsFromWrongClock() const { return *this > Now() + TimeSpan::FromDays(3); }
 
     constexpr DateTime operator+(TimeSpan span) const { return DateTime(ticks + span.ticks); }
     constexpr DateTime operator-(TimeSpan span) const { return DateTime(ticks - span.ticks); }

@@ -24,7 +24,9 @@ DailyMission::DailyMission(std::vector<DailyQuestPointer> quests, std::shared_pt
     : quests(std::move(quests)), mainReward(std::move(mainReward)), dueTime(dueTime) {}
 
 DailyMission::DailyMission(const DailyMissionSavableData& saved, const RandomDailyMissionSettings& settings)
-    : mainReward(settings.MainReward()), dueTime(saved.dueTime), isMainRewardGained(saved.mainRewardGained) {
+    : mainReward(settings.MainReward()),
+      dueTime(saved.dueTime.IsFromWrongClock() ? DateTime() : saved.dueTime),
+      isMainRewardGained(saved.mainRewardGained) {
     for (const auto& [quest, difficulty, rewardGained] : saved.quests) {
         quests.push_back(std::make_shared<DailyQuest>(quest, settings.GetReward(difficulty), difficulty));
         if (rewardGained) quests.back()->OnRewardGained();

@@ -14,6 +14,8 @@ LeagueData& LeagueData::Current() {
     return current.Get([](LeagueData& data) {
         SaveLoader::TryLoad(data);
         data.level = std::max(data.level, 0);
+        // A clock that was ahead would make this league last until its old end comes.
+        if (const std::int64_t latest = CreateEndTime(); data.endtime > latest) data.SetEndtime(latest);
     });
 }
 

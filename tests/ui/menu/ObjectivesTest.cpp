@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "Sight.h"
+#include "app/profile/PlayerRecord.h"
 #include "app/profile/Profile.h"
 #include "core/localization/Localizer.h"
 #include "core/names/Literals.h"
@@ -29,6 +30,7 @@
 #include "scoring/daily/DailyBonusSettings.h"
 #include "scoring/daily/DailyMission.h"
 #include "scoring/daily/DailyMissionController.h"
+#include "scoring/league/LeagueData.h"
 #include "scoring/missions/Mission.h"
 #include "scoring/missions/MissionController.h"
 #include "scoring/missions/MissionSettings.h"
@@ -223,6 +225,29 @@ TEST_F(ObjectivesTest, TheMiniatureFollowsEachQuestAndLeadsToTheBrowser) {
     for (const char* button : {"Back", "Current mission"}) Press(button);
     EXPECT_TRUE(Sight::Reach("Next mission"));
     EXPECT_FALSE(Sight::Reach("Earlier mission"));
+}
+
+TEST(DailyRuns, GoOnOnceAClockThatWasFarAheadIsRight) {
+    PlayAndKill([] {
+        DailyRun run(400);
+        run.Today().Save();
+        Profile::OnDailyBonusClaimed();
+        LeagueData::Current().SetEndtime(LeagueData::CreateEndTime());
+        SponsorContent& adverts = Wealth::Total().GetSponsorContent();
+        while (adverts.IsAdsAvailable()) {
+            adverts.WatchingAdsSucceed();
+            adverts.GetBox();
+        }
+        Wealth::SaveTotal();
+    });
+    PlayAndKill([] {
+        const DailyRun run;
+        EXPECT_EQ(PlayerRecord::Current().playedDays(), 2);
+        EXPECT_FALSE(Profile::IsDailyBonusClaimed());
+        EXPECT_FALSE(run.Today().IsActual());
+        EXPECT_TRUE(Wealth::Total().GetSponsorContent().IsAdsAvailable());
+        EXPECT_LE(LeagueData::Current().EndDateRaw(), LeagueData::CreateEndTime());
+    });
 }
 
 TEST(LongDailyRuns, AClaimIsThereAndMarkedOrNeitherWheneverTheGameIsKilled) {
