@@ -17,6 +17,7 @@
 #include "scoring/ScoreService.h"
 #include "scoring/combo/VrumbleComboProvider.h"
 #include "scoring/missions/MissionController.h"
+#include "scoring/rating/RatingInitializer.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/tutorial/Tutorial.h"
 #include "scoring/types/ScoreType.h"
@@ -156,12 +157,13 @@ void GameModeService::OnBeforePlayerRevived() {
 }
 
 void GameModeService::GameOver() {
-    const SaveBatch batch;  // the ride's money and its points
+    const SaveBatch batch;  // the ride's money and its points, also those in the ratings
     CollectibleWealth::TransferWealthToPlayerAccount();
     // A car that is still whole rolls on, and is shown the money that it meets.
     AddToThis(CollectibleBucks::Collected().Subscribe(
         [](const WealthType&, std::int32_t) { CollectibleWealth::TransferWealthToPlayerAccount(); }));
     if (gameMode) gameMode->OnPlayerDefinitelyCrashed();
+    if (RatingInitializer* ratings = RatingInitializer::Instance()) ratings->Save();
 }
 
 void GameModeService::OnFrame() {

@@ -33,12 +33,13 @@ public:
     const RatingServicePointer& ZombieRating() const { return zombieRating; }
     const RatingServicePointer& GetRatingService(const Asset& gameMode) const;
 
+    /// Happens by itself when the player leaves the game or sees a ride's results.
+    void Save();
+
 protected:
     void OnCreate() override;
 
 private:
-    void Save();
-
     Handle<RatingRewardContainer> _rewardContainer;
     // Factors on what the bots of each rating gain in a step, to fit them to what rides bring.
     int botPace = 1;

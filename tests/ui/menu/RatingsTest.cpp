@@ -17,6 +17,7 @@
 #include "app/profile/Profile.h"
 #include "core/app/PlatformConditioned.h"
 #include "core/localization/Localizer.h"
+#include "core/names/Literals.h"
 #include "core/storage/CustomPrefs.h"
 #include "core/storage/SaveLoader.h"
 #include "core/values/StringExtensions.h"
@@ -35,7 +36,9 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/ScrollView.h"
+#include "ride/GameMode.h"
 #include "ride/GamemodeSettings.h"
+#include "ride/flow/GameService.h"
 #include "ride/modes/Zombie.h"
 #include "scoring/league/LeagueBotsHelper.h"
 #include "scoring/league/LeagueData.h"
@@ -215,6 +218,15 @@ TEST_F(RatingTest, LeavingARideDoesNotCountAllPointsAgain) {
     Step();
     Score::GainVrumblePoints("test", 20, true);
     EXPECT_EQ(OwnScore(), 320u);
+}
+
+TEST_F(RatingTest, ARidesPointsAreSavedAsSoonAsItIsOver) {
+    Scenes::Load(Literals::SCENE::SURVIVAL.index);
+    Step(10);
+    Scenes::FindFirst<GameService>()->OnGoClicked();
+    Score::GainVrumblePoints("test", 50, true);
+    GameMode::Current()->GameOver();
+    EXPECT_EQ(CustomPrefs::GetLong("Rating.currentScore"), 50) << "the total has them by now";
 }
 
 TEST_F(RatingTest, APeriodThatEndsSoonAfterARequestIsAskedForLater) {
