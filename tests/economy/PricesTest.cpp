@@ -4,6 +4,7 @@
 #include "app/abtests/ABTestNames.h"
 #include "economy/EconomyEvents.h"
 #include "economy/assets/BaseComplexScriptableReward.h"
+#include "economy/garage/Garage.h"
 #include "economy/prices/MoneyPrice.h"
 #include "economy/prices/Purchase.h"
 #include "economy/prices/ScriptableMoneyPrice.h"
@@ -79,6 +80,19 @@ TEST(PricesTest, APurchaseHandsOverWhatWasPaid) {
     EXPECT_THAT(results, testing::ElementsAre(PurchaseResult::TYPE::SUCCESS, PurchaseResult::TYPE::INSUFFICIENT_FUNDS));
     EXPECT_EQ(Money::Get(Currency::Gold), 3);
     EXPECT_THAT(GeneralJson::Write(Wealth::Load()->GetMoney()), testing::HasSubstr(R"("Money.Gold": 3)"));
+}
+
+TEST(PricesTest, AFailingDisplayDoesNotComeBetweenThePriceAndItsGoods) {
+    Money::Put(Currency::Bucks, 10);
+    for (Event<>* notice : {&Money::OnMoneyChanged(), &Garage::Changed()})
+        notice->Subscribe([] { throw DataError("nothing to show"); }).KeepForever();
+    Item item;
+    item.price = std::make_shared<MoneyPrice>(&Currency::Bucks, 10);
+    item.reward = std::make_shared<SimpleComplexReward>(BaseRewardList{
+        WealthReward::FromType(&WealthType::Stuff::Blueprints, 4), WealthReward::FromType(&Currency::Gold, 3)});
+    Purchase::Provide(item, [](const PurchaseResult& result) { EXPECT_TRUE(result.IsSuccess()); });
+    EXPECT_EQ(Money::CurrentBucks(), 0);
+    EXPECT_EQ(Money::Get(Currency::Gold), 3);
 }
 
 TEST(PricesTest, AnalyticsHearWhatWasBought) {

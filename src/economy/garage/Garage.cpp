@@ -169,13 +169,13 @@ Garage::CarInfo& Garage::Change(const std::string& modelName, Operation operatio
     CarInfo& info = Current().cars[modelName];
     operation(info);
     Wealth::SaveTotal();
-    Changed().Raise();
+    Changed().RaiseGuarded();
     return info;
 }
 
 Garage::CarInfo& Garage::OpenCar(const std::string& modelName) {
     CarInfo& info = Change(modelName, [](CarInfo& car) { car.SetUnlocked(); });
-    CarOpened().Raise({modelName, &info});
+    CarOpened().RaiseGuarded({modelName, &info});
     EVENT::CAR::OPEN(modelName).Log();
     return info;
 }
@@ -191,7 +191,7 @@ void Garage::SetCarStatus(const std::string& modelName, CarInfo::Status status) 
 
 void Garage::LockCars(const std::vector<std::string>& modelNames) {
     for (const std::string& modelName : modelNames) Current().cars.insert_or_assign(modelName, CarInfo());
-    Changed().Raise();
+    Changed().RaiseGuarded();
 }
 
 void Garage::SetLevel(const std::string& modelName, int value) {
@@ -212,7 +212,7 @@ void Garage::Crashed(const std::string& modelName) {
 
 void Garage::ObtainSkin(const std::string& modelName, const std::string& skinName) {
     Change(modelName, [&](CarInfo& car) { car.ObtainSkin(skinName); });
-    SkinObtained().Raise({modelName, skinName});
+    SkinObtained().RaiseGuarded({modelName, skinName});
 }
 
 void Garage::SetCarUsed(const std::string& modelName, const std::string& skinName) {

@@ -173,7 +173,7 @@ public:
     /// Distributes over the cars that can still use blueprints.
     static CarDistributor GetDefaultCarDistributor();
 
-    // Notices. They come when the change is saved.
+    // Notices. They come when the change is saved, and a listener that fails doesn't hold up what else is gained.
 
     /// A car has changed, other than by being used.
     static Event<>& Changed();

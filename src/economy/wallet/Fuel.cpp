@@ -49,7 +49,7 @@ void Fuel::Set(float value) {
     if (!std::isfinite(value)) return;
     lastValue = value;
     lastChangingUnix = FormatHelper::DateTimeToUnix(DateTime::Now());
-    fuelChanged.Raise();
+    fuelChanged.RaiseGuarded();
 }
 
 }  // namespace Vrumble

@@ -30,7 +30,7 @@ std::int64_t Money::Get(const std::string& type) {
 void Money::Put(const std::string& type, std::int64_t value) {
     std::int64_t& amount = Current().wallet[type];
     amount = AddWithinLimits(amount, value);
-    OnMoneyChanged().Raise();
+    OnMoneyChanged().RaiseGuarded();
 }
 
 bool Money::TrySpend(const std::string& type, std::int64_t value) {
@@ -48,7 +48,7 @@ std::uint32_t Money::SpendAllOrPart(const std::string& type, std::uint32_t value
     if (available <= 0) return 0;
     const std::int64_t spent = std::min<std::int64_t>(available, valueToSpend);
     Current().unsettled[type] += spent;
-    OnMoneyChanged().Raise();
+    OnMoneyChanged().RaiseGuarded();
     return std::uint32_t(spent);
 }
 
@@ -62,7 +62,7 @@ bool Money::Settle() {
 void Money::GiveBackUnsettled() {
     if (!Wealth::IsLoaded() || Current().unsettled.empty()) return;
     Current().unsettled.clear();
-    OnMoneyChanged().Raise();
+    OnMoneyChanged().RaiseGuarded();
 }
 
 void Money::PutToBuffer(const ICountableReward& reward) {
@@ -73,13 +73,7 @@ void Money::PutToBuffer(const ICountableReward& reward) {
 }
 
 void Money::ReleaseBuffer() {
-    auto& buffer = Current().buffer;
-    // Each leaves the buffer first: when a listener fails, none of them comes a second time.
-    while (!buffer.empty()) {
-        const auto [type, amount] = *buffer.begin();
-        buffer.erase(type);
-        Put(type, amount);
-    }
+    for (const auto& [type, amount] : std::exchange(Current().buffer, {})) Put(type, amount);
     Wealth::SaveTotal();
 }
 

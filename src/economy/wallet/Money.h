@@ -23,7 +23,7 @@ public:
     /// The player's wallet.
     static Money& Current();
 
-    /// Raised after each change of an amount.
+    /// Raised after each change of an amount. A listener that fails doesn't hold up what is paid and gained.
     static Event<>& OnMoneyChanged();
 
     static std::int64_t Get(const std::string& type);
