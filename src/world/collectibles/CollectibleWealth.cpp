@@ -2,9 +2,12 @@
 
 #include <utility>
 
+#include "core/storage/SaveBatch.h"
 #include "economy/wallet/Money.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/base/FirstUse.h"
+#include "engine/platform/Application.h"
+#include "scoring/sheets/Score.h"
 #include "world/collectibles/CollectibleBucks.h"
 
 namespace Vrumble {
@@ -20,6 +23,12 @@ void CollectibleWealth::OnCreate() {
     Wealths().clear();
     AddToThis(CollectibleBucks::Collected().Subscribe(
         [](const WealthType& type, std::int32_t value) { Wealths()[&type] += value; }));
+    // A ride during which the window is closed keeps its points, too.
+    AddToThis(Application::Quitting().Subscribe([] {
+        const SaveBatch batch;
+        TransferWealthToPlayerAccount();
+        ScoreSystem::Score::Save();
+    }));
 }
 
 void CollectibleWealth::TransferWealthToPlayerAccount() {

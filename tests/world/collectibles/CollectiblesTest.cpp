@@ -1,4 +1,6 @@
+#include "OnDisk.h"
 #include "economy/wallet/Money.h"
+#include "engine/platform/Application.h"
 #include "ui/framework/icons/LabeledIcon.h"
 #include "world/TouchTest.h"
 #include "world/collectibles/CollectibleBucks.h"
@@ -44,6 +46,12 @@ TEST_F(CollectiblesTest, ThePlayerCollectsEachPickupOnceAndBanksItOnce) {
     EXPECT_EQ(Money::Get(WealthType::Money::Gold), gold + 1);
     StepSeconds(3.1);
     EXPECT_TRUE(Scenes::FindAll<LabeledIcon>().empty());
+}
+
+TEST_F(CollectiblesTest, ThePlayerKeepsThemWhenTheWindowCloses) {
+    CollectibleBucks::Collected().Raise(WealthType::Money::Bolts, 7);
+    Application::Quitting().Raise();
+    EXPECT_EQ(OnDisk(WealthType::Money::Bolts), 7);
 }
 
 TEST_F(CollectiblesTest, NoMorePickupsComeOnceTheRideHasGivenEnough) {
