@@ -141,6 +141,8 @@ TEST_F(MatchTest, AnOpponentWreckedInTheWorldIsOutForGood) {
     EXPECT_FALSE(HasBar(*victim));
     EXPECT_EQ(Table().PlayerAsContestant()->kills, 1);
     EXPECT_GE(Table().PlayerAsContestant()->score, 250);
+    EXPECT_EQ(Table().GetRatingScore(Table().PlayerAsContestant()), Table().PlayerAsContestant()->score)
+        << "places contradict the points beside them";
 
     const int score = Table().FindContestant(victim->Name()).contestant->score;
     StepSeconds(9);
