@@ -12,8 +12,9 @@
 
 namespace Engine {
 
-DEFINE_TYPE(Camera, BASES(Component) FIELDS(isOrthographic, orthographicSize, fieldOfView, nearest, farthest, focus,
-                                            layerMask, order, background, target) CALLS(SetOrthographicSize, Draw))
+DEFINE_TYPE(Camera,
+            BASES(Component) FIELDS(isOrthographic, orthographicSize, fieldOfView, keepsWidthBelow, nearest, farthest,
+                                    focus, layerMask, order, background, target) CALLS(SetOrthographicSize, Draw))
 
 void Camera::SetReach(float nearestMetres, float farthestMetres) {
     nearest = nearestMetres;
@@ -61,6 +62,7 @@ bool Camera::IsInView(Vector3 worldPoint) {
     view.isOrthographic = isOrthographic;
     view.halfHeight = isOrthographic ? orthographicSize : std::tan(fieldOfView * std::numbers::pi_v<float> / 360);
     view.aspect = size.x / std::max(size.y, 1.f);
+    view.halfHeight *= std::max(1.f, keepsWidthBelow / view.aspect);
     view.nearest = nearest;
     view.farthest = farthest;
     view.layers = layerMask;

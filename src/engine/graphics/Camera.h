@@ -83,6 +83,8 @@ private:
     bool isOrthographic = false;
     float orthographicSize = 5;
     float fieldOfView = 60;
+    /// Width by height. A narrower picture shows more above and below, not less to the sides.
+    float keepsWidthBelow = 0;
     float nearest = 0.3f;
     float farthest = 1000;
     float focus = 0;

@@ -2,6 +2,8 @@
 #include "core/commands/GlobalCommands.h"
 #include "core/graphics/RideCamera.h"
 #include "engine/assets/Assets.h"
+#include "engine/graphics/Camera.h"
+#include "engine/platform/Display.h"
 #include "engine/scene/SceneObject.h"
 #include "world/camera/CameraScript.h"
 
@@ -43,6 +45,15 @@ TEST_F(CameraTest, ShowsMoreOfTheWorldAndTurnsBehindTheCarTheFasterItIs) {
 
     rig->SetRotatable(false);
     EXPECT_NEAR(Yaw(), yaw, 0.1f);
+}
+
+TEST_F(CameraTest, ShowsAsMuchToTheSidesInANarrowWindow) {
+    const auto width = [&](int screenWidth, int screenHeight) {
+        Display::SetSize(screenWidth, screenHeight);
+        return Distance(rig->Cam()->FromViewport({0, 0.5f, 60}), rig->Cam()->FromViewport({1, 0.5f, 60}));
+    };
+    EXPECT_NEAR(width(600, 1000), width(1280, 960), 0.1f);
+    EXPECT_GT(width(1280, 720), width(1280, 960) + 1);
 }
 
 TEST_F(CameraTest, IsGoneWithItsScene) {

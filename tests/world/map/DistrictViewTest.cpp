@@ -68,7 +68,7 @@ protected:
     Cell heading = Cell::AllDirections[0];
     Cell turnedAt;
 };
-INSTANTIATE_TEST_SUITE_P(, DistrictViewTest, ::testing::Values(1280, 1600));
+INSTANTIATE_TEST_SUITE_P(, DistrictViewTest, ::testing::Values(640, 1280, 1600));
 
 TEST_P(DistrictViewTest, PlayerNeverSeesWhereTheDistrictEnds) {
     Vector3 told = body->GetTransform().Position();

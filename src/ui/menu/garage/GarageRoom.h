@@ -9,7 +9,6 @@
 #include "engine/scene/Handle.h"
 
 namespace Engine {
-class Camera;
 class Renderer;
 }  // namespace Engine
 
@@ -17,8 +16,7 @@ namespace Vrumble {
 
 class Rarity;
 
-/// The room behind the menu. Its wall takes the colour of a rarity, and its camera keeps the cars as large as the
-/// canvas has them, whatever the shape of the screen.
+/// The room behind the menu. Its wall takes the colour of a rarity.
 class GarageRoom final : public Component {
     DECLARE_TYPE(GarageRoom)
 public:
@@ -29,11 +27,8 @@ protected:
     void OnLateFrame() override;
 
 private:
-    void FitCamera() const;
     void FadeWall();
 
-    Handle<Camera> camera;
-    float fieldOfView = 38;  ///< degrees, on a screen of 16:9 or wider
     Handle<Renderer> wall;
     std::vector<Color> wallColors;  ///< by rarity, the lowest first
     float fadeTime = 0.3f;          ///< seconds
