@@ -84,6 +84,8 @@ Vrumble::VehicleController& MakeCar(const std::string& modelName, Vector3 positi
 Player::Player(std::filesystem::path folder) : folder(Prepare(std::move(folder))) {
     // The server leaves a test alone that is over: the first ride teaches steering, not the tutorial's course.
     Vrumble::ABSeparator::SetGroup(Vrumble::ABTestNames::ab_005_tutorial, Vrumble::AbGroup());
+    SetScreen(NumberFromEnvironment("PLAY_WIDTH", Display::Width()),
+              NumberFromEnvironment("PLAY_HEIGHT", Display::Height()));
 }
 
 void Player::RunFrame() {

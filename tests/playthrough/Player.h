@@ -14,7 +14,7 @@
 
 /// Plays the game as a person would, only always the same way: frames take 1/60 s of game time however long they take
 /// to draw, and chance begins with the same seed, unless PLAY_SEED gives another. PLAY_SAMPLES=4 smooths the edges of
-/// all pictures.
+/// all pictures, PLAY_WIDTH and PLAY_HEIGHT give the window another shape.
 class Player {
 public:
     /// The pictures go into that folder, which is emptied first. So are the player's own files.
