@@ -23,6 +23,7 @@
 #include "engine/scene/Transform.h"
 #include "engine/time/Frame.h"
 #include "scoring/missions/MissionController.h"
+#include "scoring/tutorial/Tutorial.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/registry/VehicleRegistry.h"
 #include "vehicles/view/WheeledVehicleView.h"
@@ -67,13 +68,15 @@ const Tour lessonTour("lesson", LearnToSteer);
 
 /// From Go to the results, and again.
 void PlayRide(Player& player) {
+    Vrumble::Tutorial::Flags::Show::SetWeaponTip(false);  // it would stop whichever ride meets a crate
+    Vrumble::Tutorial::Flags::Show::SetPowerupTip(false);
     player.SetConnected(true).SwitchTo(2).Wait(1).Press(Key::Escape).Wait(5).Picture("ride-waiting");
     player.Tap(0.5f, 0.16f).Wait(2).Picture("ride-go");
     player.Hold(Key::Right, 0.4).Wait(3).Picture("ride-driving").Hold(Key::Left, 0.4).Wait(4).Picture("ride-further");
     player.Wreck().Wait(0.4).Picture("ride-wrecked").Wait(3).Picture("ride-results");
     Vrumble::Profile::SetTutorialStep(int(Vrumble::TutorialSystem::TutorialStep::End));
-    player.Tap(0.55f, 0.2f).Wait(6).Picture("ride-again");
-    player.Tap(0.5f, 0.16f).Wait(3).Wreck().Wait(1.6).Picture("ride-revived");
+    player.TapButton("Again").Wait(6).Picture("ride-again");
+    player.TapButton("Go").Wait(3).Wreck().Wait(1.6).Picture("ride-revived");
     Vrumble::MissionController::SkipMission();
     player.Wreck().Wait(4).Picture("ride-mission-done");
 }
