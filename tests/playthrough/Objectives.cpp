@@ -16,7 +16,6 @@
 #include "core/values/StringExtensions.h"
 #include "economy/display/RewardShower.h"
 #include "economy/wallet/Wealth.h"
-#include "engine/base/NumberText.h"
 #include "engine/math/Color.h"
 #include "engine/platform/Console.h"
 #include "engine/platform/Http.h"
@@ -205,7 +204,7 @@ void PlayRatings(Player& player, SystemLanguage language) {
     Require(Sight::Reads(std::to_string(points)), "the rating has the ride's points");
     for (const char* button : {"Back", "rating.world"}) PressInMenu(player, button, 1);
     player.Picture("world");
-    Require(Sight::Reads(Colored(ToText(points, "D5"), Color::White())), "the world's table has the ride's points");
+    Require(Sight::Reads(Colored(std::to_string(points), Color::White())), "the world's table has the ride's points");
 
     for (const char* button : {"Back", "Rating"}) PressInMenu(player, button);
     player.Idle(7 * 60);

@@ -266,7 +266,7 @@ TEST_F(WorldTableTest, ScrollsToThePlayersOwnRow) {
     const VrumbleRankItem& own = *window.GetAllInChildren<VrumbleRankItem>().at(49);
     const float middle = Sight::MiddleOf(window.GetInChildren<ScrollView>()->Window()).y;
     EXPECT_NEAR(Sight::MiddleOf(*RectTransform::From(&own.GetTransform())).y, middle, 50);
-    EXPECT_TRUE(Sight::Reads(Colored("02505", Color::White())));
+    EXPECT_TRUE(Sight::Reads(Colored("2505", Color::White())));
     for (const Text* text : window.GetAllInChildren<Text>())
         EXPECT_FALSE(text->GetText() == "<size=99>Big" && text->Style().isRich);
 }
@@ -278,7 +278,7 @@ TEST_F(WorldTableTest, TakesATableAsTextAndShowsItWithoutAsking) {
         { "place": 6, "user_name": "Bob", "score": 50 }] })"));
     Press("rating.world");
     EXPECT_FALSE(Http::IsBusy());
-    EXPECT_TRUE(Sight::Reads("Bob") && Sight::Reads("00050"));
+    EXPECT_TRUE(Sight::Reads("Bob") && Sight::Reads("50"));
     EXPECT_EQ(CustomPrefs::GetInt("cached_world_rank"), 7);
 
     Scenes::FindFirst<LeaderboardWindow>()->OnDataResponsed(std::string(R"({ "users": [
