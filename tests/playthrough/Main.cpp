@@ -83,7 +83,7 @@ void PlayRide(Player& player) {
 
 /// A ride in pictures, one every five seconds.
 void PlayPursuit(Player& player) {
-    player.SetConnected(true).SwitchTo(2).Wait(1).Press(Key::Escape).Wait(5).Tap(0.5f, 0.16f);
+    player.SetConnected(true).SwitchTo(2).Wait(1).Press(Key::Escape).Wait(5).TapButton("Go");
     for (int seconds = 5; seconds <= 120; seconds += 5) player.Roam(5).Picture("pursuit-" + std::to_string(seconds));
 }
 
