@@ -3,25 +3,14 @@
 #include "Player.h"
 #include "Tour.h"
 #include "app/profile/Profile.h"
-#include "app/profile/TutorialStep.h"
-#include "core/storage/CustomPrefs.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/base/Error.h"
 #include "engine/base/Format.h"
 #include "ride/GameMode.h"
 #include "ride/police/Pursuit.h"
-#include "scoring/sheets/Score.h"
-#include "scoring/types/ScoreType.h"
 #include "world/locations/LocationsSettings.h"
 
 namespace {
-
-/// A player just past the tutorial, who has seen its tips.
-void BeginPastTutorial() {
-    Vrumble::Profile::SetTutorialStep(int(Vrumble::TutorialSystem::TutorialStep::End));
-    Vrumble::ScoreSystem::Score::Total().SetStats(Vrumble::ScoreSystem::ScoreType::Die, 2);
-    for (const char* tip : {"Tutorial.WeaponTip", "Tutorial.PowerupTip"}) Vrumble::CustomPrefs::SetBool(tip, false);
-}
 
 void ExpectModeOfRide(const std::string& name) {
     if (Vrumble::GameMode::CurrentName() != name)
@@ -60,7 +49,7 @@ void RideAgainFromResults(Player& player) {
 }
 
 void PlayStoryRides(Player& player) {
-    BeginPastTutorial();
+    Vrumble::BeginPastTutorial();
     Vrumble::WaitForMenuScene(player.SetConnected(true));
     Vrumble::PressInMenu(player, "Play");
     WaitForRideScene(player);
@@ -77,9 +66,7 @@ void PlayStoryRides(Player& player) {
 
 /// Somebody with six missions behind them chooses the mode in the menu.
 void GoInMode(Player& player, const std::string& mode, const std::string& location) {
-    BeginPastTutorial();
-    Vrumble::MissionUserData::Save(Vrumble::MissionUserData(Vrumble::SplitedInt32(6)));
-    for (int mission = 0; mission < 6; ++mission) Vrumble::Wealth::Total().OnGainedMissionReward(mission);
+    Vrumble::BeginPastTutorial(6);
     Vrumble::Profile::SetCurrentLocation(*Vrumble::LocationsSettings::Current().GetLocation(location));
     Vrumble::WaitForMenuScene(player.SetConnected(true));
     Vrumble::PressInMenu(player, "Modes");

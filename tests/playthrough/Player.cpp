@@ -8,6 +8,7 @@
 #include "NumberFromEnvironment.h"
 #include "Proofreader.h"
 #include "Samples.h"
+#include "Sight.h"
 #include "StreetDriver.h"
 #include "WorkedTime.h"
 #include "app/abtests/ABSeparator.h"
@@ -32,8 +33,6 @@
 #include "engine/time/DateTime.h"
 #include "engine/time/Frame.h"
 #include "engine/time/Time.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/Button.h"
 #include "scoring/sheets/Score.h"
 #include "scoring/types/ScoreType.h"
@@ -115,15 +114,15 @@ Player& Player::Tap(float x, float y) {
 }
 
 Player& Player::TapButton(std::string_view name) {
-    for (const Button* button : Scenes::FindAll<Button>()) {
-        const Canvas* canvas = Canvas::Of(button->GetTransform());
-        if (button->Owner().Name() != name || !canvas || !canvas->IsShown()) continue;
-        const auto& place = static_cast<const RectTransform&>(button->GetTransform());
-        const Vector3 middle = place.ToWorld(Vector3(place.GetRect().Center().x, place.GetRect().Center().y, 0));
-        InputQueue::Tap({middle.x, middle.y});
+    if (const auto place = Vrumble::Sight::Reach(std::string(name))) {
+        InputQueue::Tap(*place);
         return Wait(2 * FrameSeconds);
     }
-    std::printf("there is no button %s to be seen\n", std::string(name).c_str());
+    std::printf("no finger reaches a button %s; there are", std::string(name).c_str());
+    for (const Button* button : Scenes::FindAll<Button>())
+        if (Vrumble::Sight::CanReach(*button))
+            std::printf(" \"%s\" in \"%s\"", button->Name().c_str(), button->GetTransform().Parent()->Name().c_str());
+    std::printf("\n");
     ++missing;
     return *this;
 }

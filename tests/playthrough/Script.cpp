@@ -1,11 +1,14 @@
 #include "Script.h"
 
 #include <functional>
+#include <iomanip>
 #include <istream>
 #include <map>
 #include <sstream>
 #include <string>
+#include <type_traits>
 
+#include "MenuSteps.h"
 #include "Player.h"
 #include "engine/base/Error.h"
 #include "engine/base/Format.h"
@@ -13,6 +16,7 @@
 using namespace Engine;
 
 const char* const ScriptHelp =
+    "  missions NUMBER           in the first line: the player has that many behind him, and the tutorial\n"
     "  wait SECONDS              roam SECONDS             picture NAME\n"
     "  button NAME [TIMES]       tap X Y [TIMES]          key NAME [TIMES]       hold KEY SECONDS\n"
     "  screen WIDTH HEIGHT       language NAME            connected 0|1          focus 0|1\n"
@@ -26,7 +30,12 @@ namespace {
 template <class T>
 T Next(std::istream& words) {
     T value{};
-    if (!(words >> value)) throw ArgumentError("something is missing");
+    if constexpr (std::is_same_v<T, std::string>) {
+        words >> std::quoted(value);
+    } else {
+        words >> value;
+    }
+    if (!words) throw ArgumentError("something is missing");
     return value;
 }
 
@@ -83,6 +92,7 @@ const std::map<std::string, Command>& Commands() {
         {"clock", [](Player& player, std::istream& words) { player.MoveClock(Next<double>(words)); }},
         {"focus", [](Player& player, std::istream& words) { player.SetFocus(Next<bool>(words)); }},
         {"scene", [](Player& player, std::istream& words) { player.SwitchTo(Next<int>(words)); }},
+        {"missions", [](Player&, std::istream& words) { Vrumble::BeginPastTutorial(Next<int>(words)); }},
         {"achieve",
          [](Player& player, std::istream& words) {
              const auto type = Next<std::string>(words);
