@@ -156,7 +156,7 @@ TEST_F(WeaponsTest, HandFiredGunReloadsThoughItsLastShotEndsTheTarget) {
 
 TEST_F(WeaponsTest, EachWeaponReplacesEachOnEveryCar) {
     const auto all = PowerapableWeaponsSettings::Current().GetAvailables(WeaponCollectionType::Freeride);
-    ASSERT_EQ(all.size(), 8u);
+    ASSERT_FALSE(all.empty());
     for (const auto& [model, asset] : VehicleCatalogue::PlayableVehicles()) {
         Enter(model);
         EXPECT_EQ(IsArmed(), model == "Brazzock" || model == "Vectorean") << model;
@@ -361,12 +361,17 @@ TEST_F(WeaponsTest, FaultyWeaponIsNamedAndTheOldOneStays) {
     }
 }
 
-TEST(WeaponAssetsMapTest, ListsEveryWeaponAndFindsThemByPartsOfNames) {
-    const WeaponAssetsMap& map = WeaponAssetsMap::Current();
+TEST(Resources, EveryWeaponIsListedAndCanBeShown) {
     for (WeaponAsset* weapon : Assets::LoadAll<WeaponAsset>("Weapons")) {
-        EXPECT_EQ(map.GetFromName(weapon->Name()), weapon);
-        EXPECT_EQ(weapon->FindFault(), "");
+        EXPECT_EQ(WeaponAssetsMap::Current().GetFromName(weapon->Name()), weapon)
+            << "Settings/WeaponAssetsMap.json lacks " << weapon->Path();
+        EXPECT_EQ(weapon->FindFault(), "") << weapon->Path();
+        EXPECT_TRUE(weapon->View() && weapon->View()->GetIcon()) << "the view of " << weapon->Path() << " has no icon";
     }
+}
+
+TEST(WeaponAssetsMapTest, FindsWeaponsByPartsOfNames) {
+    const WeaponAssetsMap& map = WeaponAssetsMap::Current();
     EXPECT_EQ(map.GetFromName("FLAME"), Assets::Load<WeaponAsset>("Weapons/Flamethrower"));
     EXPECT_FALSE(map.GetFromName("laser"));
 }

@@ -29,6 +29,8 @@ public:
     /// What keeps it from working; "" when nothing does. Only a weapon without a fault can be mounted.
     virtual std::string FindFault() const;
 
+    const WeaponView* View() const { return view; }
+
     IWeapon& CreateController(const MountingPoint& point);
     virtual IWeapon& CreateController(const MountingPoint& point, std::shared_ptr<IAttackProvider> provider) = 0;
 
