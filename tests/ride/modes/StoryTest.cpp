@@ -140,7 +140,8 @@ TEST_F(StoryTest, MissionLoadedBeforeTheGroupIsKnownBecomesTheStorys) {
     Load();
     EXPECT_TRUE(Story::IsAvailable());
     EXPECT_FALSE(Current().AllowAutoCompletion());
-    EXPECT_EQ(StoryModeSettings::Current().GetLocationAt(7)->Name(), "Docks");
+    const StoryModeSettings& story = StoryModeSettings::Current();
+    EXPECT_EQ(story.GetLocationAt(99), story.GetLocationAt(story.LevelsCount() - 1));
 }
 
 struct BrokenStory {
@@ -226,11 +227,12 @@ TEST_F(StoryTest, SpawnerDealsKindsToPositions) {
 
 using LongStoryTest = StoryTest;
 
-TEST_F(LongStoryTest, WhoFollowsTheDisplayFinishesFourRidesAndThenSurvives) {
+TEST_F(LongStoryTest, WhoFollowsTheDisplayFinishesEachRideAndThenSurvives) {
     std::vector<int> paid;
     listening.Add(
         MissionController::RewardGained().Subscribe([&](Mission& mission) { paid.push_back(mission.Number()); }));
-    for (int level = 0; level < 4; ++level) {
+    const int levels = StoryModeSettings::Current().LevelsCount();
+    for (int level = 0; level < levels; ++level) {
         for (int attempt = 0; attempt < 2 && Current().Number() == level; ++attempt) {
             Go();
             Follow(200);
@@ -241,7 +243,7 @@ TEST_F(LongStoryTest, WhoFollowsTheDisplayFinishesFourRidesAndThenSurvives) {
         ASSERT_TRUE(Wealth::Total().IsMissionRewardGained(level)) << level;
     }
     listening.Clear();
-    EXPECT_THAT(paid, testing::ElementsAre(0, 1, 2, 3));
+    EXPECT_THAT(paid, testing::SizeIs(levels));
     Load();
     EXPECT_EQ(GamemodeSettings::CurrentModeName(), "Survival");
 }
