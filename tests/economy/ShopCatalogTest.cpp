@@ -108,6 +108,12 @@ TEST_F(ShopCatalogTest, SaleMultipliesWhatAStoreProductGives) {
     EXPECT_EQ(ShopItemExtensions::AmountOf(&item), 1000);
 }
 
+TEST(Resources, EveryShopItemCanBePaid) {
+    for (ShopCategory& category : ShopCatalog::Current().Categories())
+        for (const ShopItem& item : category.Items())
+            EXPECT_TRUE(item.Price()) << "Settings/ShopCatalog.json: \"" << item.PriceId() << "\" is no currency";
+}
+
 TEST_F(ShopCatalogTest, HidesEndlessFuelAndFillsTheGap) {
     ShopCategory& supplies = *ShopCatalog::GetCategoryWith(WealthType::Stuff::Fuel);
     EXPECT_EQ(supplies.GetAvailableItems().size(), 4u);
