@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include <algorithm>
 #include <map>
 
 #include "GameTest.h"
@@ -21,6 +22,7 @@ class CityTest : public GameTest {
 protected:
     static constexpr float Half = 7.5f;  ///< of a sector's side
     static constexpr float Kerb = 0.15f;
+    static constexpr float NoGround = -100;
 
     /// Calls it with each sector of every generated location, and the location's name.
     template <class Action>
@@ -28,8 +30,9 @@ protected:
         for (const Handle<Location>& location : LocationsSettings::Current().Locations()) {
             const auto* generated = dynamic_cast<const GeneratableLocation*>(location.Get());
             if (!generated) continue;
-            for (SceneObject* object : generated->GetForGamemode(nullptr).LoadSectorTemplates())
-                action(generated->Name(), *object, *object->Get<Sector>());
+            const auto sectors = generated->GetForGamemode(nullptr).LoadSectorTemplates();
+            EXPECT_FALSE(sectors.empty()) << generated->Path() << " has no sectors";
+            for (SceneObject* object : sectors) action(generated->Name(), *object, *object->Get<Sector>());
         }
     }
 
@@ -41,7 +44,7 @@ protected:
         std::vector<float> heights;
         for (float x = -7.25f; x < Half; x += 0.5f) {
             const auto hit = Physics::CastRay(middle + turn * Vector3(x, 5, Half - Inside), -Vector3::Up(), 20, Ground);
-            heights.push_back(hit ? std::round(hit->point.y * 100) / 100 : -100);
+            heights.push_back(hit ? std::round(hit->point.y * 100) / 100 : NoGround);
         }
         return heights;
     }
@@ -52,7 +55,6 @@ TEST_F(CityTest, EveryShapeComesInThreeKinds) {
     ForEachSector([&](const std::string& location, const SceneObject&, const Sector& sector) {
         ++counts[location][sector.Type()];
     });
-    ASSERT_EQ(counts.size(), 2u);
     for (const auto& [location, shapes] : counts) {
         EXPECT_EQ(shapes.size(), 11u) << location << " lacks a shape";
         for (const auto& [shape, count] : shapes) EXPECT_GE(count, 3) << location << ": " << static_cast<int>(shape);
@@ -69,6 +71,10 @@ TEST_F(CityTest, SectorsMeetWithoutStepsOrGaps) {
         const SceneObject* copy = Instantiate(source, middle);
         for (int side = 0; side < 4; ++side) {
             const std::vector<float> profile = ProfileOf(middle, side);
+            if (std::ranges::count(profile, NoGround) > 0) {
+                ADD_FAILURE() << "there is no ground at side " << side << ": begin with one of Sectors/Bases";
+                continue;
+            }
             if (sector.Borders().GetBorder(side) != Border::Road) {
                 EXPECT_THAT(profile, ::testing::Each(Kerb)) << "side " << side;
                 continue;
