@@ -180,7 +180,10 @@ TEST_F(EnemySpawnerTest, TheServerChoosesThePolice) {
     StartRide();
     EXPECT_EQ(WatchUntil(21).size(), 2u);
 
-    // What is exported can be received again.
+    // What is exported can be received again, with all cars.
+    console.clear();
     EXPECT_EQ(Receive(EnemyTypeSettingsSuite::Current().GetPackableContainers()),
               "Actualized 4 configs in enemy types suite");
+    EXPECT_THAT(console, testing::Not(HasSubstr("no police car is called")))
+        << "see enemyCarsMap in EnemyTypeSettingsSuite";
 }
