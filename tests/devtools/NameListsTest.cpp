@@ -35,16 +35,25 @@ TEST(NameLists, AMisspeltNameIsToldWithItsFileAndField) {
         R"({"children": [{"name": "Go", "components": [{"type": "ButtonSounder", "clip": {"clipName": "tpa"}}, {"type": "ButtonSounder"}]}]})");
     Files::Write(folder / "Typos/Damage.json",
                  R"({"type": "DamageSettings", "defaultProfile": {"ignoreTags": ["Ground", "Gruond"]}})");
+    Files::Write(folder / "Typos/Gun.json", "{\"type\": \"GunAsset\",\n\"data\": {\"clipSize\": 0}}");
+    Files::Write(folder / "Typos/Location.json",
+                 R"({"type": "GeneratableLocation", "icon": "@Shapes/Props/Gnome", "bigIcon": "@Shapes/Props/Gnome",
+                     "smallIcon": "@Shapes/Props/Gnome", "data": {"folderName": "Subrub"}})");
     Files::Write(folder / "Typos/Text.json", R"({"components": [{"type": "LocalizableObject", "textKey": "plya"}]})");
     Files::Write(folder / "Typos/User.json", R"({"children": [{"template": "@Typos/Text"}]})");
     Assets::SetRoot(folder.path);
 
-    EXPECT_THAT(CheckNamesInResources(),
-                testing::ElementsAre(AllOf(HasSubstr("Typos/Car.json"), HasSubstr("modelName: \"Stagg\"")),
-                                     AllOf(HasSubstr("Typos/Damage.json"), HasSubstr("ignoreTags[1]")),
-                                     AllOf(HasSubstr("Typos/Score.json"), HasSubstr("condition.typeName")),
-                                     AllOf(HasSubstr("Typos/Sound.json"), HasSubstr("Go:ButtonSounder.clip.clipName")),
-                                     AllOf(HasSubstr("Typos/Text.json"), HasSubstr("textKey: \"plya\""))));
+    EXPECT_THAT(
+        CheckNamesInResources(),
+        testing::ElementsAre(AllOf(HasSubstr("Typos/Car.json"), HasSubstr("modelName: \"Stagg\"")),
+                             AllOf(HasSubstr("Typos/Damage.json"), HasSubstr("ignoreTags[1]")),
+                             HasSubstr("Typos/Gun.json, line 1, column 1, GunAsset.view: is missing"),
+                             HasSubstr("GunAsset.attackProviderCreator: "),
+                             HasSubstr("Typos/Gun.json, line 2, column 22, GunAsset.data.clipSize: has to be above 0"),
+                             HasSubstr("GeneratableLocation.data.folderName: \"Subrub\""),
+                             AllOf(HasSubstr("Typos/Score.json"), HasSubstr("condition.typeName")),
+                             AllOf(HasSubstr("Typos/Sound.json"), HasSubstr("Go:ButtonSounder.clip.clipName")),
+                             AllOf(HasSubstr("Typos/Text.json"), HasSubstr("textKey: \"plya\""))));
 }
 
 TEST(NameLists, EveryAnnotationHasItsSourceAndAnUnknownOneIsReported) {

@@ -7,8 +7,9 @@
 
 namespace Vrumble {
 
-/// Looks at every `NAMED_FIELD` in the resources, and returns those whose text isn't in their list, each with its file
-/// and field. An empty list checks nothing. Files that can't be read are left to `CheckResources`.
+/// Looks at the fields in the resources, and returns each `NAMED_FIELD` whose text isn't in its list, and each of the
+/// `NEEDED` ones that is left out, with file, line and field. An empty list checks nothing. Files that can't be read
+/// are left to `CheckResources`.
 std::vector<std::string> CheckNamesInResources();
 
 }  // namespace Vrumble

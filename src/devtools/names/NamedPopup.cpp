@@ -64,6 +64,14 @@ std::vector<std::string> AllTags() {
     return {tags.begin(), tags.end()};
 }
 
+std::vector<std::string> AllResourceFolders() {
+    std::set<std::string> folders;
+    for (const std::string& file : Assets::Files())
+        for (std::size_t end = file.find('/'); end != file.npos; end = file.find('/', end + 1))
+            folders.insert(file.substr(0, end));
+    return {folders.begin(), folders.end()};
+}
+
 /// Null when there is none.
 NameSource FindNameSource(std::string_view operation) {
     static constexpr std::pair<std::string_view, NameSource> Sources[] = {
@@ -76,7 +84,7 @@ NameSource FindNameSource(std::string_view operation) {
         {"OfferSettings.GetOfferNames", &OfferSettings::GetOfferNames},
         {"Powerup.GetTypeNames", &Powerup::GetTypeNames},
         {"RaritySettings.GetRarityNames", &RaritySettings::GetRarityNames},
-        {"ResourceLoader.GetAllResourceFolders", &ResourceLoader::GetAllResourceFolders},
+        {"ResourceLoader.GetAllResourceFolders", &AllResourceFolders},
         {"RewardType.GetAllCarNames", &RewardType::GetAllCarNames},
         {"RewardType.GetAllUniquesNames", &RewardType::GetAllUniquesNames},
         {"SceneObject.Tag", &AllTags},

@@ -25,7 +25,7 @@
 namespace Vrumble {
 
 DEFINE_TYPE(Offer, FIELDS(storeId, goldPrice, hours, discount, background, title, subtitle, info, description, reward,
-                          category))
+                          category) NEEDED(reward, category))
 DEFINE_TYPE(Offer_legacy, BASES(Offer) FIELDS(wealths, dropCarFromPool))
 
 namespace {

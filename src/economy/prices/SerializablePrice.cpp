@@ -23,7 +23,7 @@ std::int64_t ToWhole(float value) {
 
 }  // namespace
 
-DEFINE_TYPE(SerializablePrice, FIELDS(useIAP, id, amount))
+DEFINE_TYPE(SerializablePrice, FIELDS(useIAP, id, amount) NEEDED(id, amount))
 
 void SerializablePrice::InitShowable() {
     if (useIAP)

@@ -6,7 +6,8 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(ShopCategory, FIELDS(items, oddItemContainer, localizableName, order, customBackground, icon, fieldColor))
+DEFINE_TYPE(ShopCategory,
+            FIELDS(items, oddItemContainer, localizableName, order, customBackground, icon, fieldColor) NEEDED(icon))
 
 void ShopCategory::Initialize() {
     for (ShopItem& item : items) item.Initialize();

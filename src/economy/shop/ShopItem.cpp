@@ -14,7 +14,7 @@ namespace Vrumble {
 DEFINE_TYPE(ShopItem::ViewData::StatusData, FIELDS(status, text, color))
 DEFINE_TYPE(ShopItem::ViewData,
             FIELDS(info, infoFontColor, label, backSprite, priceBackColor, iconSizeMultiplierOffset, popupInfo))
-DEFINE_TYPE(ShopItem, FIELDS(price, rewardAsset, viewData))
+DEFINE_TYPE(ShopItem, FIELDS(price, rewardAsset, viewData) NEEDED(rewardAsset))
 DEFINE_TYPE(ShopItemContainer, BASES(Asset) FIELDS(item))
 
 void ShopItem::ViewData::SetAlternativeInfo(std::string text) {

@@ -37,6 +37,8 @@
 /// A table holds, in any number and without commas between them:
 /// - BASES(A, B)                   reflected bases, the one with the fields first
 /// - FIELDS(a, b, c)               members stored under their own name
+/// - NEEDED(a, b)                  behind them: those that designers can't leave empty, or at 0 and less. The game
+///                                 takes what it gets; the check of the resources tells.
 /// - FIELD_AS("Stored Name", a)    a member stored under another name
 /// - PROPERTY("First", First, SetFirst)   a computed member: reader and writer
 /// - READ_ONLY("Total", Total)     a computed member that is written to files and never read
@@ -102,6 +104,7 @@ public:                      \
 
 #define BASES(...) ENGINE_FOR_EACH(ENGINE_BASE, __VA_ARGS__)
 #define FIELDS(...) ENGINE_FOR_EACH(ENGINE_FIELD, __VA_ARGS__)
+#define NEEDED(...) ENGINE_FOR_EACH(ENGINE_NEEDED, __VA_ARGS__)
 #define CALLS(...) ENGINE_FOR_EACH(ENGINE_CALL, __VA_ARGS__)
 #define FIELD_AS(storedName, member) \
     .Field(storedName, offsetof(ThisType, member), &::Engine::TypeOf<decltype(ThisType::member)>)
@@ -114,6 +117,7 @@ public:                      \
 
 #define ENGINE_BASE(Type) .template Base<ThisType, Type>()
 #define ENGINE_FIELD(member) FIELD_AS(#member, member)
+#define ENGINE_NEEDED(member) .Needed(offsetof(ThisType, member))
 #define ENGINE_CALL(operation) .template Operation<ThisType, &ThisType::operation>(#operation)
 
 /// Names for the values of an enumeration, written beside it in its namespace. Values without a name are
@@ -162,6 +166,7 @@ public:
     static TypeBuilder Of(std::string_view name);
 
     TypeBuilder&& Field(std::string_view name, std::size_t offset, TypeGetter type) &&;
+    TypeBuilder&& Needed(std::size_t offset) &&;
     TypeBuilder&& Converter(const JsonConverter* converter) &&;
     TypeBuilder&& TypeConverter(const JsonConverter* converter) &&;
     TypeBuilder&& Value(std::string_view name, std::int64_t value) &&;

@@ -95,6 +95,12 @@ TypeBuilder&& TypeBuilder::AddField(FieldInfo field) && {
     return std::move(*this);
 }
 
+TypeBuilder&& TypeBuilder::Needed(std::size_t offset) && {
+    for (FieldInfo& field : type.fields)
+        if (field.offset == offset && !field.IsComputed()) field.isNeeded = true;
+    return std::move(*this);
+}
+
 TypeBuilder&& TypeBuilder::Converter(const JsonConverter* converter) && {
     type.fields.back().converter = converter;
     return std::move(*this);

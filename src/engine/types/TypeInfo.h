@@ -41,6 +41,7 @@ struct FieldInfo {
     void (*get)(const void* object, void* value) = nullptr;
     void (*set)(void* object, const void* value) = nullptr;
     bool readOnly = false;                     ///< written, never read
+    bool isNeeded = false;                     ///< empty, 0 or less is a designer's mistake
     const JsonConverter* converter = nullptr;  ///< general JSON only
 
     bool IsComputed() const { return get != nullptr; }

@@ -2,6 +2,6 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(ArcadeCopAsset, BASES(ArcadeCarAsset) FIELDS(defaultView, metadata))
+DEFINE_TYPE(ArcadeCopAsset, BASES(ArcadeCarAsset) FIELDS(defaultView, metadata) NEEDED(defaultView))
 
 }  // namespace Vrumble

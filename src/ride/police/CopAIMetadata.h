@@ -12,7 +12,7 @@ struct CopAIMetadata;
 
 /// At which pursuit ranks the police bring a car, and what its wreck adds to the pursuit.
 struct PursuitInfo {
-    REFLECT_RECORD(PursuitInfo, FIELDS(startRank, duringRank, pursuitPointsReward))
+    REFLECT_RECORD(PursuitInfo, FIELDS(startRank, duringRank, pursuitPointsReward) NEEDED(duringRank))
 
     /// The pursuit of cars that say nothing of it: they come at every rank.
     static PursuitInfo Default() { return {.duringRank = 10}; }

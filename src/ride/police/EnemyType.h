@@ -25,7 +25,7 @@ class DamageSource;
 /// of the last one have to be gone before as many come again.
 class EnemyType {
     REFLECT_RECORD(EnemyType, FIELDS(maxCount, asset) NAMED_FIELD(scoreTypeName, ScoreTypePopup().OrNone())
-                                  FIELDS(vrumbleReward, _individualConfigurator))
+                                  FIELDS(vrumbleReward, _individualConfigurator) NEEDED(maxCount, asset))
 
 public:
     EnemyType() = default;

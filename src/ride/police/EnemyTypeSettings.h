@@ -19,7 +19,7 @@ class EnemyTypeSettings final : public ScriptableSettings<> {
 public:
     /// Times in seconds of play.
     struct Timings {
-        REFLECT_RECORD(Timings, FIELDS(firstSpawnDelay, cycleTime, spawnInterval))
+        REFLECT_RECORD(Timings, FIELDS(firstSpawnDelay, cycleTime, spawnInterval) NEEDED(cycleTime))
 
         float firstSpawnDelay = 0;  ///< before the first interval
         float cycleTime = 1;        ///< for the whole of the interval's curve

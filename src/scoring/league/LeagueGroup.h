@@ -18,7 +18,8 @@ namespace Vrumble {
 
 /// Three league levels with the same rules: low, middle and top. Winning the top one brings the group's prize.
 struct LeagueGroup {
-    REFLECT_RECORD(LeagueGroup, FIELDS(name, lowIcon, middleIcon, topIcon, color, topPrize, leagueTemplate))
+    REFLECT_RECORD(LeagueGroup, FIELDS(name, lowIcon, middleIcon, topIcon, color, topPrize, leagueTemplate)
+                                    NEEDED(lowIcon, middleIcon, topIcon))
     static constexpr int kCount = 3;
 
     League Low() const { return leagueTemplate; }

@@ -4,7 +4,7 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(MissionInfo, FIELDS(name, allowAutoCompletion, quests, reward))
+DEFINE_TYPE(MissionInfo, FIELDS(name, allowAutoCompletion, quests, reward) NEEDED(quests))
 
 void MissionInfo::ForEachQuest(const std::function<void(const ScoreSystem::Quest&)>& action) const {
     for (const ScoreSystem::Quest& quest : ScoreSystem::SerializableQuest::ToQuests(quests)) action(quest);

@@ -6,7 +6,8 @@
 
 namespace Vrumble::ScoreSystem {
 
-DEFINE_TYPE(SerializableQuest, FIELDS(enabled) NAMED_FIELD(typeName, ScoreTypePopup()) FIELDS(required, oneGame))
+DEFINE_TYPE(SerializableQuest,
+            FIELDS(enabled) NAMED_FIELD(typeName, ScoreTypePopup()) FIELDS(required, oneGame) NEEDED(required))
 DEFINE_TYPE(SerializableQuest_WithDifficulty,
             NAMED_FIELD(typeName, ScoreTypePopup()) FIELDS(oneGame, baseRequired, mediumRequired, hardRequired))
 

@@ -2,6 +2,6 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(HullStats, FIELDS(integrity, armor))
+DEFINE_TYPE(HullStats, FIELDS(integrity, armor) NEEDED(integrity))
 
 }  // namespace Vrumble

@@ -9,7 +9,7 @@
 namespace Vrumble {
 
 DEFINE_TYPE(Location, BASES(Asset) FIELDS(localizableName, description, icon, bigIcon, smallIcon, color,
-                                          requiredMissionNumber, music))
+                                          requiredMissionNumber, music) NEEDED(icon, bigIcon, smallIcon))
 
 Location* Location::GetCurrentLocation() {
     Location* story = StoryLocation() ? StoryLocation()() : nullptr;

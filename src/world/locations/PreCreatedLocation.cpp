@@ -7,7 +7,7 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(PreCreatedLocation, BASES(Location) FIELDS(sectorCluster, generateSettings))
+DEFINE_TYPE(PreCreatedLocation, BASES(Location) FIELDS(sectorCluster, generateSettings) NEEDED(sectorCluster))
 
 std::unique_ptr<IMapGeneratingProcessor> PreCreatedLocation::GetProcessor() const {
     return std::make_unique<DummyMapGeneratingProcessor>(sectorCluster->Owner(), sectorCluster->GetRandomSpawnPoint(),

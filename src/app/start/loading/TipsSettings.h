@@ -10,7 +10,7 @@ namespace Vrumble::Tips {
 
 /// One thing worth knowing.
 struct Tip {
-    REFLECT_RECORD(Tip, FIELDS(header, description, image, timelineLevel, missionNumber))
+    REFLECT_RECORD(Tip, FIELDS(header, description, image, timelineLevel, missionNumber) NEEDED(image))
 
     LocalizableString header;
     LocalizableString description;

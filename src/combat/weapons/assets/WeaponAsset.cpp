@@ -7,7 +7,7 @@
 
 namespace Vrumble::WeaponSystem {
 
-DEFINE_TYPE(WeaponAsset, BASES(Asset) FIELDS(view, attackProviderCreator))
+DEFINE_TYPE(WeaponAsset, BASES(Asset) FIELDS(view, attackProviderCreator) NEEDED(view, attackProviderCreator))
 
 std::string WeaponAsset::FindFault() const {
     if (!view) return "it has no view";

@@ -5,6 +5,6 @@
 
 namespace Vrumble::WeaponSystem {
 
-DEFINE_TYPE(WeaponEntry, FIELDS(weaponAsset, shooterAsset))
+DEFINE_TYPE(WeaponEntry, FIELDS(weaponAsset, shooterAsset) NEEDED(weaponAsset))
 
 }  // namespace Vrumble::WeaponSystem

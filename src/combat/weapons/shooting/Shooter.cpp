@@ -13,7 +13,8 @@
 
 namespace Vrumble::WeaponSystem {
 
-DEFINE_TYPE(Shooter::Stats, FIELDS(idleGap, attackGap, reloadGap, fireRate, burstLength, burstInterval))
+DEFINE_TYPE(Shooter::Stats,
+            FIELDS(idleGap, attackGap, reloadGap, fireRate, burstLength, burstInterval) NEEDED(fireRate, burstLength))
 
 Shooter::Shooter(const Stats& stats, std::unique_ptr<IAimer> aimer, GunController& gun)
     : stats(stats), aimer(std::move(aimer)), gun(&gun), car(gun.GetInParents<VehicleController>()) {}

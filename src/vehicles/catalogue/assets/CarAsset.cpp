@@ -7,7 +7,7 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(CarAsset, BASES(VehicleAsset) FIELDS(physicalModel))
+DEFINE_TYPE(CarAsset, BASES(VehicleAsset) FIELDS(physicalModel) NEEDED(physicalModel))
 
 const VehiclePhysicalModel* CarAsset::PhysicalModel() const {
     return physicalModel ? physicalModel->Get<VehiclePhysicalModel>() : nullptr;
