@@ -5,6 +5,7 @@
 #include <filesystem>
 
 #include "engine/assets/Assets.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/Sprite.h"
 
 /// Bytes that the process has taken from the heap and not given back.
@@ -13,7 +14,8 @@ inline double HeldMemory() {
     return double(memory.uordblks + memory.hblkhd);
 }
 
-/// Templates, shapes and pictures stay once they are loaded, so one that a run meets late would look like a leak.
+/// Templates, shapes and pictures stay once they are loaded, so one that a run meets late would look like a leak. So
+/// would the table of living objects, which doubles when it is full: a crowd makes room for all that a run needs.
 inline void LoadAllResources() {
     using namespace Engine;
     for (const std::filesystem::path file : Assets::Files()) {
@@ -22,4 +24,7 @@ inline void LoadAllResources() {
         // A shape makes an icon, too.
         if (file.extension() == ".shape") Assets::Load<Sprite>((file.parent_path() / file.stem()).generic_string());
     }
+    SceneObject& crowd = *SceneObject::Create("Crowd");
+    for (int i = 0; i < 10'000; ++i) SceneObject::Create("One of it", &crowd.GetTransform());
+    DestroyNow(&crowd);
 }

@@ -100,7 +100,7 @@ TEST_F(LongBalanceTest, PointsAreInProportionAndPoliceEndTheRide) {
 }
 
 TEST_F(LongBalanceTest, EasierPoliceLetThePlayerLastLonger) {
-    const Rides normal = RideWith("normal", 12), early = RideWith("early", 24), tutorial = RideWith("tutorial", 24);
+    const Rides normal = RideWith("normal", 48), early = RideWith("early", 48), tutorial = RideWith("tutorial", 24);
     EXPECT_GT(Median(early.seconds), 1.15 * Median(normal.seconds));
     EXPECT_GT(Median(tutorial.seconds), 1.15 * Median(early.seconds));
     EXPECT_GE(Median(tutorial.seconds), 90);
