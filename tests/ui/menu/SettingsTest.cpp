@@ -157,12 +157,12 @@ TEST_F(SettingsWindowsTest, ProfileTakesANameAndAnAvatar) {
     Press("Player");
     EXPECT_TRUE(Sight::Reads("25:00:00"));
     Press("Edit");
-    Type("Dusty");
+    Type("Rusty Fender");
     Tap(Key::Return);
     Press("Edit");
     Type("Unwanted");
     Tap(Key::Escape);
-    EXPECT_EQ(Profile::Name(), "Dusty");
+    EXPECT_EQ(Profile::Name(), "RustyFender");
 
     for (const int index : {2, 5}) {
         Press("Avatar");

@@ -151,7 +151,7 @@ void TextField::OnFrame() {
 
 void TextField::Take(const std::string& typed) {
     if (std::exchange(isMarked, false)) Erase(0, text.size());
-    const std::size_t oldLength = text.size();
+    const std::size_t begin = caretAt;
     std::string_view rest = typed;
     std::size_t room =
         longest > 0 ? std::max<std::size_t>(longest, Utf16Length(text)) - Utf16Length(text) : rest.size();
@@ -164,7 +164,8 @@ void TextField::Take(const std::string& typed) {
         text.insert(caretAt, character);
         caretAt += character.size();
     }
-    if (text.size() == oldLength) return;
+    if (rule && !rule(text)) text.erase(begin, std::exchange(caretAt, begin) - begin);
+    if (caretAt == begin) return;
     blinkStart = Time::RealNow();
     ShowText();
     changed.Invoke(text);

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <functional>
 #include <string>
+#include <utility>
 
 #include "engine/events/EventList.h"
 #include "engine/input/Key.h"
@@ -22,6 +24,8 @@ public:
     void SetText(std::string value);
     void SetTextWithoutNotice(std::string value);
     bool HasSeveralLines() const { return hasSeveralLines; }
+    /// Typing that would make a text for which this is false has no effect.
+    void SetRule(std::function<bool(const std::string&)> value) { rule = std::move(value); }
 
     /// Selects it and waits for typing, as a press does.
     void Activate();
@@ -65,6 +69,7 @@ private:
     void ScrollToCaret();
 
     std::string text;
+    std::function<bool(const std::string&)> rule;
     bool hasSeveralLines = false;
     int longest = 0;              ///< characters, counted in UTF-16 units; 0 is no limit
     Handle<Text> label;           ///< shows the text

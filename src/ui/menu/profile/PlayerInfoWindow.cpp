@@ -55,9 +55,7 @@ void PlayerInfoWindow::OnCreate() {
     Own(ButtonExtensions::OnClickUseFadeDuration(openAwatarButton,
                                                  WhileAlive(*this, &PlayerInfoWindow::OpenAvatarWindow)));
 
-    Own(editingNameField->Changed().Add([this](const std::string& text) {
-        if (!Profile::IsValidName_Fast(text)) editingNameField->SetTextWithoutNotice(Profile::Name());
-    }));
+    editingNameField->SetRule(&Profile::IsValidName_Fast);
     Own(editingNameField->Submitted().Add([this](const std::string& text) {
         if (Profile::IsValidName_Full(text)) Profile::SetName(text);
         EndEditing();

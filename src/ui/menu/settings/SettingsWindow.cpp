@@ -91,23 +91,14 @@ void SettingsWindow::OpenLootboxWindow() {
 
 void SettingsWindow::InitNameField() {
     ShowStoredName();
+    nameField->SetRule(&Profile::IsValidName_Fast);
     Own(nameField->Selected().Add([this](const std::string&) {
-        lastMatch.clear();
         nameField->SetTextWithoutNotice("");
         RefreshEditIcon();
     }));
     Own(nameField->Deselected().Add([this](const std::string&) { AfterFrames(1, [this] { OnNameFieldLeft(); }); }));
-    Own(nameField->Changed().Add([this](const std::string& text) { OnNameTyped(text); }));
     Own(nameField->Submitted().Add([this](const std::string&) { AfterFrames(1, [this] { SaveName(); }); }));
     Own(Profile::OnNameChanged().Subscribe([this] { AfterFrames(3, [this] { ShowStoredName(); }); }));
-}
-
-void SettingsWindow::OnNameTyped(const std::string& text) {
-    if (Profile::IsValidName_Fast(text)) {
-        lastMatch = text;
-    } else {
-        nameField->SetTextWithoutNotice(lastMatch);
-    }
 }
 
 void SettingsWindow::OnNameFieldLeft() {
@@ -140,8 +131,7 @@ void SettingsWindow::SaveName() {
 }
 
 void SettingsWindow::ShowStoredName() {
-    lastMatch = Profile::Name();
-    nameField->SetTextWithoutNotice(lastMatch);
+    nameField->SetTextWithoutNotice(Profile::Name());
 }
 
 void SettingsWindow::RefreshEditIcon() {

@@ -50,7 +50,6 @@ private:
     void Open(Handle<TWindow>& window);
 
     void InitNameField();
-    void OnNameTyped(const std::string& text);
     void OnNameFieldLeft();
     void SaveName();
     void ShowStoredName();
@@ -77,7 +76,6 @@ private:
     Handle<AllOffersInfoWindow> allOffersWindow;
     Handle<LootboxInfoWindow> lootBoxWindow;
 
-    std::string lastMatch;  ///< the last text of the field that could become a name
     /// Remembered, because a press on the button beside the field takes the focus before the button acts.
     bool isEditingName = false;
     std::deque<double> musicSwitches;  ///< real seconds
