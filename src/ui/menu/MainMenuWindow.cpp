@@ -265,6 +265,7 @@ void MainMenuWindow::InitModesButton() {
     const bool hasUnknownMode = GamemodeSettings::Current().HasUnplayedMode();
     modesButton->SetAlert(hasUnknownMode && !menuMemory.showedModes);
     AddToThis(modesButton->AddClicked([this, hasUnknownMode] {
+        if (Story::IsAvailable()) return ShowStoryMap();
         paramsWindow->ShowModes();
         menuMemory.showedModes |= hasUnknownMode;
         modesButton->SetAlert(false);

@@ -218,18 +218,16 @@ TEST_F(MainMenuTest, DockEntryMakesItsWindowOnce) {
     EXPECT_EQ(Scenes::FindAll<StoryModeWindow>().size(), 1u);
 }
 
-TEST_F(MainMenuTest, MapButtonLeadsToTheStoryWhileThatGoesOn) {
+TEST_F(MainMenuTest, PlaceAndModeLeadToTheStoryWhileThatGoesOn) {
     ABSeparator::SetGroup(ABTestNames::ab_008_custom_missions, AbGroup(1, true));
     OpenMenu();
-    for (int visit = 0; visit < 2; ++visit) {
-        Press("Map");
+    for (const char* button : {"Map", "Modes"}) {
+        Press(button);
         ASSERT_TRUE(dynamic_cast<StoryModeWindow*>(NavigableWindow::Current()));
         Press("Back");
     }
     EXPECT_EQ(Scenes::FindAll<StoryModeWindow>().size(), 1u);
     EXPECT_TRUE(Sight::Reads("Story"));
-    Press("Modes");
-    EXPECT_FALSE(Sight::Reach("Places tab")) << "the story has its own";
 }
 
 TEST_F(MainMenuTest, StoryMapFillsTheRoadSinceTheLastLook) {

@@ -2,7 +2,6 @@
 
 #include "engine/scene/SceneObject.h"
 #include "ride/GameMode.h"
-#include "ride/modes/Story.h"
 #include "ui/menu/setup/MapView.h"
 #include "ui/menu/setup/ModesView.h"
 #include "world/locations/Location.h"
@@ -48,7 +47,6 @@ void RideParametersWindow::SwitchTab(int index) {
 }
 
 void RideParametersWindow::OnShow() {
-    tabButtonPairs.at(mapIndex).Button->Owner().SetActive(!Story::IsAvailable());
     tabButtonPairs.at(selectedIndex).SetSelected(true);
 }
 

@@ -12,8 +12,7 @@ namespace Vrumble {
 class GameMode;
 class Location;
 
-/// Where the player chooses the place and the mode of the next ride, on two tabs. A choice closes it. The story has
-/// places of its own: as long as it goes on, none can be chosen.
+/// Where the player chooses the place and the mode of the next ride, on two tabs. A choice closes it.
 class RideParametersWindow final : public NavigableWindow {
     DECLARE_TYPE(RideParametersWindow)
 public:
