@@ -74,9 +74,17 @@ namespace {
 /// What the menu remembers from one visit to the next, until the program ends.
 struct MenuMemory {
     int visitCount = 0;
-    bool locationsShowed = false;
-    bool showedModes = false;
+    // How many could be chosen when the player last looked.
+    std::ptrdiff_t seenPlaces = 0;
+    std::ptrdiff_t seenModes = 0;
 } menuMemory;
+
+std::ptrdiff_t OpenPlaces() {
+    return std::ranges::count_if(LocationsSettings::Current().Locations(), &Location::IsOpened);
+}
+std::ptrdiff_t OpenModes() {
+    return std::ranges::count_if(GamemodeSettings::Current().Modes(), &GameMode::IsUnlocked);
+}
 
 }  // namespace
 
@@ -238,12 +246,10 @@ void MainMenuWindow::SetPlayerAvatar() const {
 }
 
 void MainMenuWindow::InitMapButton() {
-    const bool hasUnknownLocation = LocationsSettings::Current().HasUnplayedLocation();
-    mapButton->SetAlert(hasUnknownLocation && !menuMemory.locationsShowed);
-    AddToThis(mapButton->AddClicked([this, hasUnknownLocation] {
+    AddToThis(mapButton->AddClicked([this] {
         if (Story::IsAvailable()) return ShowStoryMap();
         paramsWindow->ShowMap();
-        menuMemory.locationsShowed |= hasUnknownLocation;
+        menuMemory.seenPlaces = OpenPlaces();
         mapButton->SetAlert(false);
     }));
     AddToThis(paramsWindow->LocationSelected().Subscribe([this](Location&) { ShowNextRide(); }));
@@ -262,12 +268,10 @@ void MainMenuWindow::ShowStoryMap() {
 }
 
 void MainMenuWindow::InitModesButton() {
-    const bool hasUnknownMode = GamemodeSettings::Current().HasUnplayedMode();
-    modesButton->SetAlert(hasUnknownMode && !menuMemory.showedModes);
-    AddToThis(modesButton->AddClicked([this, hasUnknownMode] {
+    AddToThis(modesButton->AddClicked([this] {
         if (Story::IsAvailable()) return ShowStoryMap();
         paramsWindow->ShowModes();
-        menuMemory.showedModes |= hasUnknownMode;
+        menuMemory.seenModes = OpenModes();
         modesButton->SetAlert(false);
     }));
     AddToThis(paramsWindow->GameModeSelected().Subscribe([this](GameMode&) { ShowNextRide(); }));
@@ -278,6 +282,11 @@ void MainMenuWindow::InitModesButton() {
 void MainMenuWindow::ShowNextRide() {
     if (GameMode* mode = GamemodeSettings::Current().GetNextMode()) OnGameModeSelected(*mode);
     if (const Location* location = Location::Current()) mapButton->Title()->SetText(location->Info());
+    const bool canChoose = !Story::IsAvailable();
+    mapButton->SetAlert(canChoose && OpenPlaces() > menuMemory.seenPlaces &&
+                        LocationsSettings::Current().HasUnplayedLocation());
+    modesButton->SetAlert(canChoose && OpenModes() > menuMemory.seenModes &&
+                          GamemodeSettings::Current().HasUnplayedMode());
 }
 
 void MainMenuWindow::OnGameModeSelected(GameMode& mode) {

@@ -119,7 +119,7 @@ private:
     void InitProfile();
     void InitMapButton();
     void InitModesButton();
-    /// Says on the two buttons what Play leads to.
+    /// Says on the two buttons what Play leads to, and whether there is something new to choose.
     void ShowNextRide();
     void ShowStoryMap();
     /// Lets the button open the window, and hides it without one.

@@ -29,6 +29,7 @@
 #include "scoring/sheets/Score.h"
 #include "scoring/timeline/TimelineSettings.h"
 #include "scoring/types/ScoreType.h"
+#include "ui/framework/buttons/MenuButtonBase.h"
 #include "ui/framework/navigation/NavigableWindow.h"
 #include "ui/framework/windows/SimpleWindow.h"
 #include "ui/framework/windows/WindowInfo.h"
@@ -47,6 +48,14 @@ namespace {
 class MainMenuTest : public MenuTest {
 protected:
     static MainMenuWindow& Menu() { return *Scenes::FindFirst<MainMenuWindow>(); }
+    /// Which of the buttons for the next ride's place and mode have something new behind them.
+    static std::vector<std::string> News() {
+        std::vector<std::string> names;
+        for (const MenuButtonBase* button : Scenes::FindAll<MenuButtonBase>())
+            if (button->IsAlert() && (button->Name() == "Map" || button->Name() == "Modes"))
+                names.push_back(button->Name());
+        return names;
+    }
     static void FinishMissions(int count) {
         for (int i = 0; i < count; ++i) {
             MissionController::CurrentMission().ForceComplete();
@@ -218,9 +227,26 @@ TEST_F(MainMenuTest, DockEntryMakesItsWindowOnce) {
     EXPECT_EQ(Scenes::FindAll<StoryModeWindow>().size(), 1u);
 }
 
+TEST_F(MainMenuTest, EachNewPlaceAndModeCallsForALook) {
+    OpenMenu();
+    EXPECT_THAT(News(), testing::UnorderedElementsAre("Map", "Modes"));
+    for (const char* button : {"Map", "Back", "Modes", "Back"}) Press(button);
+    OpenMenu();
+    EXPECT_THAT(News(), testing::IsEmpty());
+
+    FinishMissions(2);
+    EXPECT_THAT(News(), testing::ElementsAre("Map"));
+    FinishMissions(2);
+    CollectAll();
+    Press("Map");
+    Press("Back");
+    EXPECT_THAT(News(), testing::ElementsAre("Modes"));
+}
+
 TEST_F(MainMenuTest, PlaceAndModeLeadToTheStoryWhileThatGoesOn) {
     ABSeparator::SetGroup(ABTestNames::ab_008_custom_missions, AbGroup(1, true));
     OpenMenu();
+    EXPECT_THAT(News(), testing::IsEmpty());
     for (const char* button : {"Map", "Modes"}) {
         Press(button);
         ASSERT_TRUE(dynamic_cast<StoryModeWindow*>(NavigableWindow::Current()));
