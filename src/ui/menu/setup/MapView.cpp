@@ -20,8 +20,9 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(MapView, BASES(View<>) FIELDS(blockTemplate, container, layouGroup, locationName, locationDescription,
-                                          itemTemplate, itemsContainer, selectButton, selectButtonDisableMask))
+DEFINE_TYPE(MapView,
+            BASES(View<>) FIELDS(blockTemplate, container, layouGroup, locationName, locationDescription, itemsHeading,
+                                 itemTemplate, itemsContainer, selectButton, selectButtonDisableMask))
 
 void MapView::OnInit() {
     comparerForOpenedLocation = ScoreSystem::ScoreType::LocationComparer::CreateForOpenedLocation();
@@ -67,6 +68,7 @@ void MapView::UpdateLeftSidePanel(Location& location) {
     locationDescription->SetText(location.Description());
 
     const std::vector<ScoreSystem::ScoreType*> types = GetScoreTypes(location);
+    itemsHeading->SetActive(!types.empty());
     while (itemsViews.size() < types.size()) itemsViews.push_back(Instantiate(*itemTemplate, itemsContainer.Get()));
     for (std::size_t i = 0; i < itemsViews.size(); ++i) {
         itemsViews[i]->Owner().SetActive(i < types.size());

@@ -50,6 +50,7 @@ private:
     Handle<LightHorizontalLayoutGroup> layouGroup;
     Handle<TextGUI> locationName;
     Handle<TextGUI> locationDescription;
+    Handle<SceneObject> itemsHeading;
     Handle<LabeledIcon> itemTemplate;
     Handle<Transform> itemsContainer;
     Handle<Button> selectButton;
