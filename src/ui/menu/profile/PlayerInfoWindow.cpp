@@ -68,7 +68,7 @@ void PlayerInfoWindow::OnShow() {
     level->SetText(ToText(AbWrappers::timeline::GetActualSettings().GetCurrentLevelIndex()));
     profileName->SetText(Profile::Name());
     const int rank = ProfileInfo::ScoreWorldRank();
-    scorePlace->GetTransform().Parent()->Owner().SetActive(rank >= 0);
+    scorePlace->GetTransform().Parent()->Owner().SetActive(rank > 0);
     scorePlace->SetText(Format("#{0}", rank));
 }
 
