@@ -33,7 +33,7 @@
 namespace Vrumble {
 
 DEFINE_TYPE(WealthBoxWindow,
-            BASES(EventableWindow) FIELDS(OnTap, wealthBar, animator, fallTime, fallPath, boomAnim, boxImage,
+            BASES(EventableWindow) FIELDS(OnTap, wealthBar, animator, fallTime, fallPath, boomAnim, boxImage, boxShadow,
                                           tapHintObj, onTapSound, onPuffSound, onPuffSound2) CALLS(Collect))
 
 namespace {
@@ -122,6 +122,7 @@ void WealthBoxWindow::ShowNext() {
     boxImage->SetSprite(rewardBox->icon);
     if (wealthBar) wealthBar->Owner().SetActive(false);
     animator->GetTransform().Children().front()->Owner().SetActive(true);
+    boxShadow->SetActive(true);
     boomAnim->Owner().SetActive(false);
     tapHintObj->SetActive(false);
     performance = Run(Perform());
@@ -160,6 +161,7 @@ void WealthBoxWindow::Burst() {
     tapHintObj->SetActive(false);
     boomAnim->Owner().SetActive(true);
     animator->GetTransform().Children().front()->Owner().SetActive(false);
+    boxShadow->SetActive(false);
     boxImage->GetTransform().SetLocalScale({BurstSqueeze, BurstSqueeze, BurstSqueeze});
     AddToThis(Streams::Timer(SqueezeTime).Subscribe([this](Unit) {
         boxImage->GetTransform().SetLocalScale({1, 1, 1});

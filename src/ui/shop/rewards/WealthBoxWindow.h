@@ -80,6 +80,7 @@ private:
     AnimationCurve fallPath = AnimationCurve::Linear(0, -2000, 1, 0);  ///< height in units, by part of the time
     Handle<Animator> boomAnim;                                         ///< has to deactivate its object at its end
     Handle<SpriteImage> boxImage;
+    Handle<SceneObject> boxShadow;
     Handle<SceneObject> tapHintObj;
     SoundActivator onTapSound{"box_land"};
     SoundActivator onPuffSound{"box_open_1"};
