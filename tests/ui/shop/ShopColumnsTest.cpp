@@ -23,6 +23,7 @@
 #include "ui/shop/columns/ShopWindow.h"
 #include "ui/shop/offers/AllOffersInfoWindow.h"
 #include "ui/shop/offers/OfferItemView.h"
+#include "ui/shop/offers/OfferWindow.h"
 #include "ui/shop/sponsors/SponsorsContentButton.h"
 
 namespace Vrumble {
@@ -121,6 +122,16 @@ TEST_F(ShopColumnsTest, AnOpenShopFollowsWhatThePlayerCanUse) {
     TurnFuelOn();
     Step(3);
     EXPECT_TRUE(Reach("Fuel 20"));
+}
+
+TEST_F(ShopColumnsTest, AnOfferTellsWhatThePlayerWouldGetNow) {
+    OpenHub();
+    OfferWindow& offer = *Place("DefaultOfferWindow").Get<OfferWindow>();
+    offer.Assign(OfferSettings::Current().GetOffer("offer_starter"));
+    offer.Show();
+    EXPECT_TRUE(Reads("500"));
+    Garage::SetBlueprints("Juggernaut", 1000);
+    EXPECT_TRUE(Reads("660")) << "bucks for 40 blueprints that no car can take";
 }
 
 TEST_F(ShopColumnsTest, DevelopersOpenAnyOffer) {

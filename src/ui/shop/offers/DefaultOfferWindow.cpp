@@ -7,6 +7,7 @@
 #include "core/base/WhileAlive.h"
 #include "core/localization/Localizer.h"
 #include "core/values/StringExtensions.h"
+#include "economy/garage/Garage.h"
 #include "economy/offers/Offer.h"
 #include "economy/rewards/IBaseReward.h"
 #include "economy/widgets/PriceIcon.h"
@@ -55,12 +56,17 @@ void DefaultOfferWindow::OnAssign() {
     goldPrice->Owner().SetActive(offer.IsGoldPrice());
     goldPrice->ShowInfo(offer.GetGoldPrice().get());
     discountLabel->SetText(DiscountText());
+    ShowRewards();
+    // Blueprints that no car can use any more are paid in bucks.
+    offerWatches.Add(Garage::Changed().Subscribe([this] { ShowRewards(); }));
+    if (shouldInitTimer) InitTimer(Profile::Session().actualOffer.DueTime());
+}
 
-    const BaseRewardList others = offer.GetSecondaryWealths();
+void DefaultOfferWindow::ShowRewards() {
+    const BaseRewardList others = Data()->GetSecondaryWealths();
     std::vector<const IShowable*> showables;
     for (const auto& reward : others) showables.push_back(reward.get());
     rewardsBar->Display(showables);
-    if (shouldInitTimer) InitTimer(Profile::Session().actualOffer.DueTime());
 }
 
 void DefaultOfferWindow::ShowTexts(const Offer& offer) {

@@ -37,6 +37,7 @@ protected:
 
 private:
     void ShowTexts(const Offer& offer);
+    void ShowRewards();
     void OnPurchaseClicked();
     void AskToConfirm();
     void StopButtonTimer();
