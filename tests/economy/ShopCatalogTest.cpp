@@ -127,6 +127,18 @@ TEST_F(ShopCatalogTest, HidesEndlessFuelAndFillsTheGap) {
     EXPECT_EQ(supplies.GetAvailableItems().size(), 6u);
 }
 
+TEST_F(ShopCatalogTest, SellsABoxOfCarsWhileItHoldsANewOne) {
+    ShopCategory& boxes = ShopCatalog::Current().Categories().front();
+    Garage::UnlockAll();
+    const std::size_t others = boxes.GetAvailableItems().size();
+    EXPECT_EQ(others, boxes.Items().size() - 2);
+    // The first of these cars is sold for gold, and so in no box; the last one is only in the better box.
+    for (const auto& [missing, sold] : {std::pair("Truckster", 0), {"Sandy", 1}, {"Brazzock", 2}}) {
+        Garage::SetLockStatus(missing);
+        EXPECT_EQ(boxes.GetAvailableItems().size(), others + sold) << missing;
+    }
+}
+
 TEST_F(SalesTest, EachRunsOnceFromTheThirdSessionOn) {
     EXPECT_EQ(AfterRestart(2), -1);
     for (int sale = 0; sale < 6; ++sale) {

@@ -1,5 +1,7 @@
 #include "economy/boxes/CarBox.h"
 
+#include <algorithm>
+
 #include "core/collections/RandomItem.h"
 #include "core/values/Transaction.h"
 #include "economy/garage/CarBindedBlueprints.h"
@@ -40,6 +42,14 @@ std::shared_ptr<IBaseReward> CarBox::RollBaseReward() const {
         if (IsAvailableToDropOrUpgrade(modelName))
             return std::make_shared<CarBindedBlueprints>(modelName, blueprintsAmend);
     return nullptr;
+}
+
+bool CarBox::HasNewCar() const {
+    return std::ranges::any_of(categories, [](const ChancedCategory& category) {
+        std::vector<std::string> cars;
+        VehicleCatalogue::HasCarsInRarityGroups(category.rarityName, cars);
+        return std::ranges::any_of(cars, IsAvailableToDrop);
+    });
 }
 
 float CarBox::GetRarityChance(const Rarity& rarity) const {

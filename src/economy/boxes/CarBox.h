@@ -39,6 +39,9 @@ public:
     /// Leaves the fixed reward out: false and null when no car can use anything from this box.
     bool TryRollBaseReward(std::shared_ptr<IBaseReward>& reward) const;
 
+    /// Whether it can hold a car that the player lacks.
+    bool HasNewCar() const;
+
     /// The chance of that rarity, 0 to 1.
     float GetRarityChance(const Rarity& rarity) const;
     /// -1 only for a box without categories.

@@ -4,6 +4,7 @@
 
 #include "core/Vrumble.h"
 #include "core/values/StringExtensions.h"
+#include "economy/boxes/CarBox.h"
 #include "economy/pipeline/Reward.h"
 #include "economy/rewards/IBaseReward.h"
 #include "engine/assets/Assets.h"
@@ -22,6 +23,7 @@ void ShopItem::ViewData::SetAlternativeInfo(std::string text) {
 }
 
 bool ShopItem::IsAvailable() const {
+    if (const auto* cars = dynamic_cast<const CarBox*>(Reward())) return cars->HasNewCar();
     return Vrumble::Reward::IsAvailable(Reward());
 }
 
