@@ -124,14 +124,17 @@ TEST_F(ShopColumnsTest, AnOpenShopFollowsWhatThePlayerCanUse) {
     EXPECT_TRUE(Reach("Fuel 20"));
 }
 
-TEST_F(ShopColumnsTest, AnOfferTellsWhatThePlayerWouldGetNow) {
+TEST_F(ShopColumnsTest, OffersAndBoxesTellWhatThePlayerWouldGetNow) {
     OpenHub();
     OfferWindow& offer = *Place("DefaultOfferWindow").Get<OfferWindow>();
     offer.Assign(OfferSettings::Current().GetOffer("offer_starter"));
     offer.Show();
+    NavigableWindow& boxes = *Place("LootboxInfoWindow").Get<NavigableWindow>();
     EXPECT_TRUE(Reads("500"));
     Garage::SetBlueprints("Juggernaut", 1000);
     EXPECT_TRUE(Reads("660")) << "bucks for 40 blueprints that no car can take";
+    boxes.Show();
+    EXPECT_TRUE(Reads("2240")) << "and for 60";
 }
 
 TEST_F(ShopColumnsTest, DevelopersOpenAnyOffer) {

@@ -11,6 +11,9 @@ class LootboxInfoWindow final : public NavigableWindow {
 
 public:
     OverlayOptions GetOverlayOptions() const override { return OverlayOptions::Both; }
+
+protected:
+    void OnShow() override;
 };
 
 }  // namespace Vrumble
