@@ -76,9 +76,8 @@ TEST_F(DailyMissionTest, TakesTheFirstKindThatFitsAndEachPrefixOnce) {
                                                 "environment.drop_donut 20", "play.game 30"));
     EXPECT_EQ(mission->DueTime(), DateTime::Now().Date() + TimeSpan::FromDays(1));
 
-    const DailyQuestPointer swapped = mission->RecreateQuest(2);
+    mission->RecreateQuest(2);
     EXPECT_EQ(Describe(*mission)[2], "Survive 20");
-    EXPECT_TRUE(swapped->GetQuest().OneGameOnly);
     EXPECT_THROW(mission->RecreateQuest(5), OutOfRangeError);
 }
 
@@ -144,20 +143,18 @@ TEST_F(DailyMissionTest, ARideCountsAsPlayedAlsoWhenItEndsWithItsMission) {
     EXPECT_EQ(Today().Quests()[0]->GetQuest().CurrentScore(), 1);
 }
 
-TEST_F(DailyMissionTest, AQuestForOneRideStaysDoneAfterIt) {
-    ScoreSystem::Quest quest(&ScoreType::DestroyZombie, 10);
-    quest.OneGameOnly = true;
-    MissionController::Daily().AssignMission(std::make_shared<DailyMission>(
-        std::vector{std::make_shared<DailyQuest>(quest, nullptr, ScoreSystem::QuestDifficulty::Easy)}, nullptr,
-        DateTime()));
-    GameMode::None ride;
-    ride.Init();
-    ride.Start();
-    for (int zombie = 0; zombie < 10; ++zombie) Score::Achieve(ScoreType::DestroyZombie, 1);
-    ride.GameOver();
-    Score::SetCurrentAsPrevious();
-    EXPECT_TRUE(Today().IsCompleted());
-    EXPECT_EQ(ProgressOnDisk(), 10);
+TEST_F(DailyMissionTest, EachQuestGoesOnInTheNextRideAndStaysDone) {
+    SetPool({"Survive"});
+    for (const int done : {6, 10, 10}) {
+        GameMode::None ride;
+        ride.Init();
+        ride.Start();
+        for (int second = 0; second < 6; ++second) Score::Achieve(ScoreType::Survive, 1);
+        ride.GameOver();
+        MissionController::OnGameOver(1);
+        Score::SetCurrentAsPrevious();
+        EXPECT_EQ(ProgressOnDisk(), done);
+    }
 }
 
 TEST_F(DailyMissionTest, ADamagedFileIsReportedAndGivesANewMission) {

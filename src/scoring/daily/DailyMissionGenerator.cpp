@@ -9,7 +9,6 @@
 #include "engine/base/Format.h"
 #include "engine/time/DateTime.h"
 #include "scoring/daily/DailyQuest.h"
-#include "scoring/types/ScoreTypeExtensions.h"
 
 namespace Vrumble {
 
@@ -54,9 +53,8 @@ DailyQuestPointer DailyMissionGenerator::CreateDailyQuest(QuestDifficulty diffic
             Format("The pool of daily quests is too small: no kind is left for a quest of difficulty {0}", difficulty));
         return nullptr;
     }
-    return std::make_shared<DailyQuest>(
-        ScoreSystem::ScoreTypeExtensions::CreateQuest(*type, record->GetRequiredValue(difficulty), record->OneGame()),
-        settings.GetReward(difficulty), difficulty);
+    return std::make_shared<DailyQuest>(ScoreSystem::Quest(type, record->GetRequiredValue(difficulty)),
+                                        settings.GetReward(difficulty), difficulty);
 }
 
 }  // namespace Vrumble

@@ -9,12 +9,14 @@
 
 namespace Vrumble {
 
-/// One quest of a daily mission. The player collects its reward by hand.
+/// One quest of a daily mission. It goes on from ride to ride, and the player collects its reward by hand.
 class DailyQuest final : public ScoreSystem::RewardableQuest {
 public:
     DailyQuest(const ScoreSystem::Quest& quest, std::shared_ptr<IShowableReward> reward,
                ScoreSystem::QuestDifficulty difficulty)
-        : RewardableQuest(quest, std::move(reward)), difficulty(difficulty) {}
+        : RewardableQuest(quest, std::move(reward)), difficulty(difficulty) {
+        GetQuest().OneGameOnly = false;  // or it would read the running ride, and 0 after a restart
+    }
 
     ScoreSystem::QuestDifficulty Difficulty() const { return difficulty; }
     bool IsRewardGained() const { return isRewardGained; }
