@@ -178,6 +178,18 @@ TEST_F(DailyMissionTest, TheSecondWeekOfPresentsRepeats) {
 
     settings.rewards.resize(9);
     EXPECT_EQ(settings.GetRewardAtDay(12), rewards[8].Get()) << "a day without a reward gives the last one";
+
+    // The calendar begins anew after as many days as it shows.
+    for (const std::size_t count : {5, 9, 14, 20}) {
+        settings.rewards = rewards;
+        settings.rewards.resize(count, rewards[0]);
+        for (settings.repeatOffset = 0; settings.repeatOffset <= 7; settings.repeatOffset += 7)
+            for (int day = 0; day < 30; ++day) {
+                const DailyBonusSettings::Strip shown = settings.GetRewards(day);
+                ASSERT_EQ(shown.at(std::size_t(day) % shown.size()).Get(), settings.GetRewardAtDay(day))
+                    << day << " of " << count;
+            }
+    }
 }
 
 TEST_F(DailyMissionTest, SideQuestsFillTheirSlotsAndKeepTheBestAmount) {

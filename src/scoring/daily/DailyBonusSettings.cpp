@@ -40,8 +40,10 @@ bool DailyBonusSettings::Claim(BaseScriptableReward* reward, int multiplier, con
 }
 
 DailyBonusSettings::Strip DailyBonusSettings::GetRewards(int day) const {
-    const auto secondRun = rewards.begin() + std::clamp(repeatOffset, 0, int(rewards.size()));
-    return day >= repeatOffset ? Strip(secondRun, rewards.end()) : Strip(rewards.begin(), secondRun);
+    Strip run;
+    const int length = repeatOffset > 0 ? repeatOffset : int(rewards.size());
+    for (int i = 0; i < length && !rewards.empty(); ++i) run.push_back(GetRewardAtDay(day / length * length + i));
+    return run;
 }
 
 BaseScriptableReward* DailyBonusSettings::GetRewardAtDay(int day) const {

@@ -30,7 +30,7 @@ public:
 
     const Strip& Rewards() const { return rewards; }
     // Days are counted from 0: the number of bonuses claimed before.
-    /// The run that the day belongs to.
+    /// What each day of that day's run gets.
     Strip GetRewards(int day) const;
     /// A day beyond the end of the list gets the last reward. Null when there is none at all.
     BaseScriptableReward* GetRewardAtDay(int day) const;

@@ -50,7 +50,7 @@ void DailyBonusWindow::Init(const DailyBonusSettings& settings) {
         if (i == int(items.size())) items.push_back(Instantiate(*itemTemplate, contentArea.Get()));
         DailyRewardItem& item = *items[std::size_t(i)];
         item.GetRectTransform().SetAnchoredPosition({float(i) * step, 0});
-        item.SetData(settings.Rewards()[std::size_t(i)]);
+        item.SetData(settings.GetRewardAtDay(i));
         item.SetState(i > actualRewardIndex                  ? ClaimableState::Locked
                       : i == actualRewardIndex && !isClaimed ? ClaimableState::Opened
                                                              : ClaimableState::Claimed);
