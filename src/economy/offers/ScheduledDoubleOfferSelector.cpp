@@ -1,5 +1,6 @@
 #include "economy/offers/ScheduledDoubleOfferSelector.h"
 
+#include <algorithm>
 #include <limits>
 
 #include "app/profile/Profile.h"
@@ -14,9 +15,16 @@ DEFINE_TYPE(ScheduledDoubleOfferSelector, FIELDS(_schedule1, _schedule2))
 DEFINE_TYPE(ScheduledDoubleOfferSelector::OfferSerializedConfig, NAMED_FIELD(id, OfferNamePopup()) FIELDS(dueHours))
 DEFINE_TYPE(ScheduledDoubleOfferSelector::Cache, FIELDS(index1, index2))
 
-void ScheduledDoubleOfferSelector::Initialize() const {
-    if (Profile::Session().actualOffer.IsNotValid()) ActualizeFromCache();
+namespace {
+
+bool HasBegunByWrongClock(const OfferData& data, const ScheduledDoubleOfferSelector::Schedule& schedule) {
+    const auto entry =
+        std::ranges::find(schedule, data.storeId, &ScheduledDoubleOfferSelector::OfferSerializedConfig::id);
+    const TimeSpan length = TimeSpan::FromHours(entry == schedule.end() ? 0 : entry->dueHours);
+    return (data.GetDueDate() - length).IsFromWrongClock();
 }
+
+}  // namespace
 
 void ScheduledDoubleOfferSelector::ActualizeFromCache() const {
     const Cache loaded = SaveLoader::LoadFromJsonSimply<Cache>(kFileName);
@@ -32,7 +40,8 @@ void ScheduledDoubleOfferSelector::ActualizeFromCache() const {
 
 OfferData ScheduledDoubleOfferSelector::ValidateData(OfferData data, const Schedule& schedule,
                                                      std::int32_t& startIndex) {
-    if (!data.IsNotValid() || schedule.empty()) return data;
+    const bool isOver = data.IsNotValid() || HasBegunByWrongClock(data, schedule);
+    if (!isOver || schedule.empty()) return data;
     const int count = int(schedule.size());
     const int place = (startIndex % count + count) % count;
     startIndex = (startIndex == std::numeric_limits<std::int32_t>::max() ? place : startIndex) + 1;

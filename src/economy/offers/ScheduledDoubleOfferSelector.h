@@ -31,8 +31,9 @@ public:
         bool operator==(const Cache&) const = default;
     };
 
-    /// Slots that are empty or over take their next offer. A bought offer keeps its slot until its time is over.
-    void Initialize() const;
+    /// Slots that are empty or over, or were filled while the clock was wrong, take their next offer. A bought offer
+    /// keeps its slot until its time is over.
+    void Initialize() const { ActualizeFromCache(); }
     void ActualizeFromCache() const;
     static OfferData ValidateData(OfferData data, const Schedule& schedule, std::int32_t& startIndex);
 

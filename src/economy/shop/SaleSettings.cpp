@@ -89,7 +89,7 @@ void SaleSettings::SaveData() const {
 void SaleSettings::LoadData() {
     lastSaleIndex = std::clamp(CustomPrefs::GetInt(Name() + SaleIndexKey, -1), -1, Count());
     const DateTime stored(CustomPrefs::GetLong(Name() + SaleStartKey));
-    lastSaleStartTime = stored >= DateTime() && stored <= DateTime(9999, 12, 31) ? stored : DateTime();
+    lastSaleStartTime = stored >= DateTime() && !stored.IsFromWrongClock() ? stored : DateTime();
 }
 
 }  // namespace Vrumble

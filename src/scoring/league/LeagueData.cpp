@@ -14,8 +14,9 @@ LeagueData& LeagueData::Current() {
     return current.Get([](LeagueData& data) {
         SaveLoader::TryLoad(data);
         data.level = std::max(data.level, 0);
-        // A clock that was ahead would make this league last until its old end comes.
-        if (const std::int64_t latest = CreateEndTime(); data.endtime > latest) data.SetEndtime(latest);
+        data.endtime = std::clamp<std::int64_t>(data.endtime, 0, FormatHelper::DateTimeToUnix(DateTime(9999, 12, 31)));
+        // Or the league would last until that date comes. The file keeps it: the clock may be wrong only today.
+        if (data.EndDate().IsFromWrongClock()) data.endtime = DateTime::UnixNow();
     });
 }
 

@@ -4,8 +4,10 @@
 #include <vector>
 
 #include "Sight.h"
+#include "app/profile/OfferInfo.h"
 #include "app/profile/PlayerRecord.h"
 #include "app/profile/Profile.h"
+#include "core/app/PlatformConditioned.h"
 #include "core/localization/Localizer.h"
 #include "core/names/Literals.h"
 #include "core/storage/SaveLoader.h"
@@ -17,6 +19,7 @@
 #include "economy/kinds/WealthType.h"
 #include "economy/offers/OfferSettings.h"
 #include "economy/rewards/IBaseReward.h"
+#include "economy/shop/SaleSettings.h"
 #include "economy/wallet/Money.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/base/Format.h"
@@ -233,6 +236,9 @@ TEST(DailyRuns, GoOnOnceAClockThatWasFarAheadIsRight) {
         run.Today().Save();
         Profile::OnDailyBonusClaimed();
         LeagueData::Current().SetEndtime(LeagueData::CreateEndTime());
+        OfferSettings::CheckActualOfferId();
+        SaleSettings::SaleInfo* sale = nullptr;
+        EXPECT_TRUE(SaleSettings::Current().TryGetSaleInfo(SaleSettings::sessionOffset, sale));
         SponsorContent& adverts = Wealth::Total().GetSponsorContent();
         while (adverts.IsAdsAvailable()) {
             adverts.WatchingAdsSucceed();
@@ -246,7 +252,30 @@ TEST(DailyRuns, GoOnOnceAClockThatWasFarAheadIsRight) {
         EXPECT_FALSE(Profile::IsDailyBonusClaimed());
         EXPECT_FALSE(run.Today().IsActual());
         EXPECT_TRUE(Wealth::Total().GetSponsorContent().IsAdsAvailable());
-        EXPECT_LE(LeagueData::Current().EndDateRaw(), LeagueData::CreateEndTime());
+        EXPECT_FALSE(LeagueData::Current().IsLeagueActual());
+        EXPECT_TRUE(SaleSettings::Current().IsPrevSalaEnd());
+        OfferSettings::CheckActualOfferId();
+        const OfferInfo& offers = Profile::Session().actualOffer;
+        for (const OfferData& slot : {offers.firstOfferData, offers.secondOfferData})
+            EXPECT_LE(slot.GetDueDate(), DateTime::Now() + TimeSpan::FromDays(3));
+    });
+}
+
+TEST(DailyRuns, ALeagueOutlastsStartsWithAWrongClockAndForDevelopers) {
+    PlayAndKill([] {
+        const DailyRun run;
+        LeagueData::Current().SetID(1);
+        LeagueData::Current().SetEndtime(LeagueData::CreateEndTime());
+    });
+    for (const int day : {-400, -1, 0})
+        PlayAndKill([day] {
+            const DailyRun run(day);
+            if (day == 0) PlatformConditioned::OnDevObjAppears();
+            LeagueData::Current();
+        });
+    PlayAndKill([] {
+        const DailyRun run;
+        EXPECT_TRUE(LeagueData::Current().HasActiveLeague());
     });
 }
 
