@@ -154,6 +154,21 @@ TEST_F(WeaponsTest, HandFiredGunReloadsThoughItsLastShotEndsTheTarget) {
     EXPECT_FALSE(IsArmed());
 }
 
+TEST_F(WeaponsTest, HandFiredGunTakesAPressBeforeItAims) {
+    Cop({0, 0, 8});
+    installer->SetAllowManualShooting(true);
+    const GunController& gun =
+        Mount(Tuned(R"({"clipSize": 9, "damage": 0})", R"({"shooterStats": {"burstLength": 1}})"));
+    const auto shooter = installer->InstalledWeapons()[0].shooter;
+    for (int left = 8; left > 5; --left) {  // at a new target first, then after each burst
+        for (int frame = 0; frame < 60 && shooter->CurrentState() != Shooter::State::ReadyToAim; ++frame) Step();
+        ASSERT_TRUE(gun.CanAttack());
+        shooter->ExecuteShootCommand();
+        Step(3);
+        EXPECT_EQ(gun.CurrentAmmoInClip(), left);
+    }
+}
+
 TEST_F(WeaponsTest, EachWeaponReplacesEachOnEveryCar) {
     const auto all = PowerapableWeaponsSettings::Current().GetAvailables(WeaponCollectionType::Freeride);
     ASSERT_FALSE(all.empty());

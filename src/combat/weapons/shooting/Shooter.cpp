@@ -52,7 +52,7 @@ void Shooter::SetTarget(const PhysicalDamageable& target) {
 void Shooter::ExecuteShootCommand() {
     if (state == State::ReadyToShoot) {
         shootAllowed = true;
-    } else if (state != State::ReadyToAim) {
+    } else {
         TransitionTo(State::Shooting);
     }
 }
