@@ -41,13 +41,6 @@ std::vector<Vector3> GetCandidates(Vector3 wanted, Vector3 player) {
     return result;
 }
 
-/// Without roads police drive straight at the player, so no wall may stand between them.
-bool IsWalledOff(Vector3 place, Vector3 player) {
-    constexpr LayerMask Walls = Layers({0, Literals::LAYER::UNDESTRUCTABLE});
-    constexpr Vector3 AboveGround{0, 0.6f, 0};
-    return Physics::CastLine(player + AboveGround, place + AboveGround, Walls, Triggers::Ignored).has_value();
-}
-
 /// The ground there, if a car can stand on it.
 std::optional<Vector3> FindRoom(Vector3 place, float height) {
     const auto ground = SpawnPlaces::FindGround(PhysicsExtensions::SetY(place, height));
@@ -66,10 +59,17 @@ std::optional<Vector3> SpawnPlaces::FindGround(Vector3 place) {
     return hit->point;
 }
 
+bool SpawnPlaces::IsWalledOff(Vector3 place, Vector3 player) {
+    constexpr LayerMask Walls = Layers({0, Literals::LAYER::UNDESTRUCTABLE});
+    constexpr Vector3 AboveGround{0, 0.6f, 0};
+    return Physics::CastLine(player + AboveGround, place + AboveGround, Walls, Triggers::Ignored).has_value();
+}
+
 std::optional<Vector3> SpawnPlaces::FindNear(Vector3 wanted, Vector3 player, float viewMargin, SparedWedge spared) {
     for (const Vector3 place : GetCandidates(wanted, player)) {
         if (PhysicsExtensions::IsInCameraViewport(place, viewMargin)) continue;
         if (std::abs(PhysicsExtensions::AngleTo(player, spared.heading, place)) < spared.halfAngle) continue;
+        // Without roads police drive straight at the player.
         if (!Roadmap::Current() && IsWalledOff(place, player)) continue;
         if (const auto room = FindRoom(place, player.y)) return room;
     }

@@ -21,6 +21,8 @@ public:
     static std::optional<Vector3> FindNear(Vector3 wanted, Vector3 player, float viewMargin, SparedWedge spared = {});
     /// The ground below or above the place. None where the district has none, or something stands on it.
     static std::optional<Vector3> FindGround(Vector3 place);
+    /// Whether a wall stands on the straight line between them.
+    static bool IsWalledOff(Vector3 place, Vector3 player);
 };
 
 }  // namespace Vrumble

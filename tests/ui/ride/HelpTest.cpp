@@ -115,6 +115,20 @@ TEST_F(StuckCarTest, GetsOutWhereTurningDoesNotHelp) {
     EXPECT_GT(place.Position().x, 8) << "on the road it came by";
 }
 
+TEST_F(StuckCarTest, GetsOutOfAClosedYardInWhichItDashesAbout) {
+    InitBesideRoad();
+    for (const float side : {-1.f, 1.f}) MakeBox("house", {-6, 1.5f, side * 12}, {28, 3, 2});
+    MakeBox("house", {-20, 1.5f, 0}, {2, 3, 26});
+    car.Drive({1, -1});
+    StepSeconds(40);
+    EXPECT_LT(place.Position().x, 7) << "the way to the road is open";
+    MakeBox("house", {6.5f, 1.5f, 0}, {2, 3, 26});
+    StepSeconds(14);
+    EXPECT_LT(place.Position().x, 7);
+    StepSeconds(1.5);
+    EXPECT_GT(place.Position().x, 8) << "on the road it came by";
+}
+
 TEST_F(StuckCarTest, IsTurnedAgainWhereNoRoadIsFree) {
     service.Init(*car.vehicle);
     MakeBox("ahead", {0, 1.5f, 6.1f}, {12, 3, 8});

@@ -5,6 +5,7 @@
 
 #include "core/localization/LocalizationService.h"
 #include "core/localization/Localizer.h"
+#include "core/physics/PhysicsExtensions.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
@@ -33,7 +34,8 @@ DEFINE_TYPE(EvacuateService, BASES(CarInitableBehaviourService)
 namespace {
 
 constexpr float BackwardDistance = 2;  ///< m
-constexpr int MostTurns = 3;  ///< what they don't free, such as a car in a closed yard, never gets out by itself
+constexpr int MostTurns = 3;           ///< what they don't free never gets out by itself
+constexpr float LongestShutIn = 15;    ///< seconds; longer than it takes to drive round a house
 
 }  // namespace
 
@@ -53,6 +55,7 @@ void EvacuateService::Init(VehicleController& player) {
     HideButton();
     car = &player;
     timer = 0;
+    shutInTime = 0;
     turns = 0;
     lastRoadCells.clear();
     const Roadmap* roads = Roadmap::Current();
@@ -76,12 +79,29 @@ void EvacuateService::OnFrame() {
     if (timer < calcTimeStep) return;
     timer -= calcTimeStep;
     RememberCell();
-    TakeSample();
+    shutInTime = IsShutIn() ? shutInTime + calcTimeStep : 0;
+    if (shutInTime < LongestShutIn) return TakeSample();
+    shutInTime = 0;
+    StartEvacuation();
+}
+
+bool EvacuateService::IsShutIn() const {
+    constexpr int RangeInCells = 3;    // the district isn't built further away
+    constexpr float HalfWidth = 0.7f;  // m; a car doesn't fit through the slit between two houses
+    const Roadmap* roads = Roadmap::Current();
+    const Vector3 here = car->GetTransform().Position();
+    if (!roads || roads->IsRoad(Map::Position2Cell(here))) return false;
+    return std::ranges::none_of(roads->GetRoadsAround(here, RangeInCells, 0), [here](Cell road) {
+        const Vector3 way = PhysicsExtensions::SetY(Map::Cell2Position(road) - here, 0);
+        const Vector3 aside = Cross(Vector3::Up(), way.Normalized()) * HalfWidth;
+        return !SpawnPlaces::IsWalledOff(here + aside + way, here + aside) &&
+               !SpawnPlaces::IsWalledOff(here - aside + way, here - aside);
+    });
 }
 
 void EvacuateService::RememberCell() {
     const Cell cell = Map::Position2Cell(car->GetTransform().Position());
-    if (lastRoadCells.empty() || std::ranges::count(lastRoadCells, cell)) return;
+    if (lastRoadCells.empty() || !Roadmap::Current()->IsRoad(cell) || std::ranges::count(lastRoadCells, cell)) return;
     lastRoadCells.push_back(cell);
     if (int(lastRoadCells.size()) > maxLastRoadCells) lastRoadCells.pop_front();
 }
@@ -118,7 +138,6 @@ void EvacuateService::Help() {
     } else if (buttonMover->IsProcessing()) {
         speeds.pop_front();
     } else if (turns >= MostTurns || (turns > 0 && !isBackwardAvailable)) {
-        turns = 0;
         StartEvacuation();  // if that finds nothing, the next try turns it again
     } else {
         Evacuate();
@@ -156,6 +175,8 @@ void EvacuateService::Evacuate() {
 }
 
 void EvacuateService::Evacuate(Vector3 targetPos) {
+    car->GetBody()->SetVelocity({});
+    car->GetBody()->SetAngularVelocity({});
     Place(targetPos, {});
 }
 
@@ -169,6 +190,7 @@ void EvacuateService::Place(Vector3 position, Quaternion rotation) {
 
 void EvacuateService::StartEvacuation() {
     HideButton();
+    turns = 0;
     search = Run(FindFreePlace(this));
 }
 

@@ -20,7 +20,8 @@ namespace Vrumble {
 class RectMover;
 
 /// Helps a player's car that is stuck. One that has crawled for a while gets a notice how to drive back, if there is
-/// room, and is turned round when that doesn't help. One that stays stuck is put on the road that it came by.
+/// room, and is turned round when that doesn't help. One that stays stuck is put on the road that it came by, and so is
+/// one in a closed yard, however it dashes about there.
 class EvacuateService final : public CarInitableBehaviourService {
     DECLARE_TYPE(EvacuateService)
 public:
@@ -45,6 +46,8 @@ protected:
 private:
     static Routine FindFreePlace(Handle<EvacuateService> service);
 
+    /// Whether walls stand between the car and every road nearby.
+    bool IsShutIn() const;
     void RememberCell();
     void TakeSample();
     bool DrivesAgain() const;
@@ -72,7 +75,8 @@ private:
     Handle<VehicleController> car;
     float timer = 0;                 ///< seconds since the last sample
     std::deque<float> speeds;        ///< the last samples, as parts of the top speed
-    std::deque<Cell> lastRoadCells;  ///< where the car was, the oldest first; empty without roads
+    std::deque<Cell> lastRoadCells;  ///< that the car came by, the oldest first; empty without roads
+    float shutInTime = 0;            ///< seconds for which no road was in reach
     int turns = 0;                   ///< since it last moved freely or was put on a road
     bool isCooldown = false;
     RoutineHandle search;
