@@ -4,7 +4,6 @@
 #include <numeric>
 
 #include "core/localization/LocalizationService.h"
-#include "core/localization/Localizer.h"
 #include "core/physics/PhysicsExtensions.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
@@ -26,10 +25,11 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(EvacuateService, BASES(CarInitableBehaviourService)
-                                 FIELDS(acceptButton, backWardNotice, buttonShift, dampTime, calcTimeThreshold,
-                                        calcTimeStep, upperSpeedThreshold, lowerSpeedThreshold, checkRadius,
-                                        maxLastRoadCells, cooldown) CALLS(ShowButton, HideButton, StartEvacuation))
+DEFINE_TYPE(EvacuateService,
+            BASES(CarInitableBehaviourService)
+                FIELDS(acceptButton, backWardNotice, thumbs, keys, buttonShift, dampTime, calcTimeThreshold,
+                       calcTimeStep, upperSpeedThreshold, lowerSpeedThreshold, checkRadius, maxLastRoadCells, cooldown)
+                    CALLS(ShowButton, HideButton, StartEvacuation))
 
 namespace {
 
@@ -43,9 +43,10 @@ void EvacuateService::OnCreate() {
     buttonMover = acceptButton->Get<RectMover>();
     if (!buttonMover) buttonMover = acceptButton->Owner().Add<RectMover>();
     AddToThis(acceptButton->Clicked().Add([this] { StartEvacuation(); }));
-    const std::string how =
-        Device::Current().hasTouchScreen ? LocalizationService::TAP() : Localizer::GetLocalized("ride.back_keys");
-    for (Text* text : backWardNotice->Owner().GetAllInChildren<Text>(true)) text->SetText(how);
+    const bool hasTouchScreen = Device::Current().hasTouchScreen;
+    thumbs->SetActive(hasTouchScreen);
+    keys->SetActive(!hasTouchScreen);
+    for (Text* text : thumbs->GetAllInChildren<Text>(true)) text->SetText(LocalizationService::TAP());
     ShowNotice(false);
 }
 
