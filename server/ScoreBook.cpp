@@ -52,8 +52,7 @@ Standing ScoreBook::Add(const Ride& ride) {
 
 bool ScoreBook::Has(const Ride& ride) {
     return database
-        .Ask("SELECT 1 FROM rides WHERE player = ? AND time = ? AND points = ? AND build = ?", ride.user, ride.time,
-             ride.points, ride.build)
+        .Ask("SELECT 1 FROM rides WHERE player = ? AND time = ? AND points = ?", ride.user, ride.time, ride.points)
         .Next();
 }
 

@@ -41,7 +41,8 @@ class ScoreBook {
 public:
     explicit ScoreBook(const std::filesystem::path& file);
 
-    /// The ride is safe on the disk when this returns. One that is there already isn't added again.
+    /// The ride is safe on the disk when this returns. One that is there already isn't added again: the
+    /// game repeats what it has no answer to, under another build.
     Standing Add(const Ride& ride);
     /// The best, and the player however far behind.
     std::vector<Contestant> Leaderboard(const std::string& user);

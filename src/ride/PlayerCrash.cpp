@@ -70,6 +70,12 @@ void OnEndWithoutCrash(VehicleController& vehicle) {
     });
 }
 
+void OnResults() {
+    HeavyActionsManager::Instance().Enqueue([] {
+        if (Score::UnsentPoints() > 0) PayAndSendPoints();
+    });
+}
+
 void PayAndSendPoints() {
     if (!AbWrappers::casual_mode::AllowVrumblePoints()) {
         Money::Put(WealthType::Money::Bucks, Score::UnsentPoints());

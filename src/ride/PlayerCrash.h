@@ -14,6 +14,8 @@ namespace PlayerCrash {
 void OnPlayerCrash(VehicleController& vehicle, const DamageSource& source);
 /// Does the same bookkeeping for a ride whose car is whole at its end, and keeps the car from being wrecked after it.
 void OnEndWithoutCrash(VehicleController& vehicle);
+/// Pays and sends what has come in since the wreck, such as by a late explosion.
+void OnResults();
 /// Sends the server what the ride has gained since the last time. In casual mode points are money, and paid with that.
 void PayAndSendPoints();
 

@@ -164,6 +164,27 @@ TEST_F(StatsScreenTest, WhoIsStuckOnTheLastQuestMaySkipIt) {
     EXPECT_FALSE(Sight::Reach("Skip"));
 }
 
+TEST_F(StatsScreenTest, TheServerHearsOfWhatPaysAfterTheWreck) {
+    FakeServer server;
+    server.SetAnswer(R"({ "status": "success", "response": {} })");
+    PointSettingsTo(server.Port());
+    BeginMission(0, 0);
+    ride->OnGoClicked();
+    Score::GainVrumblePoints("test", 100, false);
+    Wreck();
+    StepSeconds(0.4);
+    Score::GainVrumblePoints("explosion", 250, false);
+    RideToResults();
+    do {
+        Step(1, 0.001);
+    } while (Http::IsBusy());
+    std::int64_t sent = 0;
+    for (const std::string& question : server.TakeQuestions())
+        if (const std::size_t score = question.find("&score="); score != std::string::npos)
+            sent += std::stoll(question.substr(score + 7));
+    EXPECT_EQ(sent, Score::CurrentGame().VrumblePoints());
+}
+
 TEST_F(StatsScreenTest, WorksWithoutARankAndShowsOneThatComesLate) {
     FakeServer server;
     server.SetAnswer(R"({ "status": "success", "response": "nonsense" })");

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "GameTest.h"
+#include "app/online/NetworkDebt.h"
 #include "app/profile/PlayerRecord.h"
 #include "app/profile/Profile.h"
 #include "app/start/Wiring.h"
@@ -71,6 +72,7 @@ TEST_F(ScoreTest, ARideIsWrittenDownAtItsEnd) {
     EXPECT_EQ(Score::PreviousGame().VrumblePoints(), 8);
     EXPECT_EQ(Score::PreviousGame().GetStats(ScoreType::Die), 0) << "counts in total only";
     EXPECT_TRUE(Score::CurrentGame().stats.empty());
+    EXPECT_EQ(NetworkDebt::Current().LastScoreFailedToSend(), 8) << "nobody has told the server";
     EXPECT_THAT(Files::Read(Services::CallRecord::File()).value_or(""),
                 AllOf(ContainsRegex("SESSION_INCREASE_SCORE.*\"kill.cop_car\":2"),
                       ContainsRegex("SESSION_VRUMBLE_POINTS_SOURCES.*\"Crash\":5")));
@@ -108,6 +110,7 @@ TEST_F(ScoreTest, LeavingARideTakesItOutOfTheTotal) {
     Score::SetCurrentAsPrevious();
     EXPECT_EQ(Score::Records().VrumblePoints(), 60);
     EXPECT_EQ(Score::Records().GetStats("kill.zombie"), 1);
+    EXPECT_EQ(NetworkDebt::Current().LastScoreFailedToSend(), 0);
 }
 
 TEST_F(ScoreTest, LeavingARideGivesBackTheBoostersThatHaveDoubledIt) {

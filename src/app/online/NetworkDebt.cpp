@@ -1,5 +1,9 @@
 #include "app/online/NetworkDebt.h"
 
+#include <algorithm>
+#include <numeric>
+#include <utility>
+
 #include "app/analytics/Events.h"
 #include "app/online/Networker.h"
 #include "core/logs/Log.h"
@@ -36,19 +40,64 @@ EventParams NetworkDebt::TroublesInfo::ToLoggableEvent() const {
 
 NetworkDebt& NetworkDebt::Current() {
     static FirstUse<NetworkDebt> current;
-    return current.Get([](NetworkDebt& debt) { debt = SaveLoader::LoadFromJsonSimply<NetworkDebt>(DebtFileName); });
+    return current.Get([](NetworkDebt& debt) {
+        debt = SaveLoader::LoadFromJsonSimply<NetworkDebt>(DebtFileName);
+        debt.AddScoreFailedToSend(std::exchange(debt.lastScoreFailedToSend, 0));
+    });
+}
+
+// ---- Points
+
+std::int64_t NetworkDebt::LastScoreFailedToSend() const {
+    return std::accumulate(uploads.begin(), uploads.end(), lastScoreFailedToSend,
+                           [](std::int64_t sum, const Upload& upload) { return sum + upload.points; });
 }
 
 void NetworkDebt::SetScoreFailedToSend(std::int64_t value) {
-    ++keptRide;
-    lastScoreFailedToSend = value;
+    uploads.clear();
+    lastScoreFailedToSend = 0;
+    if (value > 0) Keep(value);
     SaveCurrent();
 }
 
 void NetworkDebt::AddScoreFailedToSend(std::int64_t points) {
-    lastScoreFailedToSend += points;
+    if (points <= 0) return;
+    Keep(points);
     SaveCurrent();
 }
+
+void NetworkDebt::SetUnsentPoints(std::int64_t points) {
+    if (std::exchange(lastScoreFailedToSend, points) != points) SaveCurrent();
+}
+
+/// Each upload gets a second of its own: what an advert adds to a ride may follow at once, and be as much.
+NetworkDebt::Upload& NetworkDebt::Keep(std::int64_t points) {
+    static std::int64_t last = 0;
+    if (!uploads.empty()) last = std::max(last, uploads.back().time);
+    last = std::max(DateTime::UnixNow(), last + 1);
+    return uploads.emplace_back(Upload{points, last});
+}
+
+NetworkDebt::Upload NetworkDebt::BeginUpload(std::int64_t points) {
+    Upload& upload = Keep(points);
+    upload.isUnderWay = true;
+    SaveCurrent();
+    return upload;
+}
+
+void NetworkDebt::EndUpload(const Upload& upload, bool hasArrived, bool continuesRide) {
+    const auto ended = std::ranges::find(uploads, upload.time, &Upload::time);
+    if (ended == uploads.end()) return;
+    ended->isUnderWay = false;
+    const bool isEarlierRideLost = !hasArrived && !continuesRide;
+    std::erase_if(uploads, [&](const Upload& kept) {
+        if (kept.time == upload.time) return hasArrived || kept.points == 0;
+        return isEarlierRideLost && kept.time < upload.time && !kept.isUnderWay;
+    });
+    SaveCurrent();
+}
+
+// ---- The next connection
 
 void NetworkDebt::NoteFailedConnectAttempt() {
     networkTroublesInfo.NoteFailedAttempt();
@@ -61,24 +110,22 @@ void NetworkDebt::TryReleaseData() {
         networkTroublesInfo = {};
         SaveCurrent();
     }
-    if (lastScoreFailedToSend > 0) ResendScore();
+    for (const Upload& upload : std::vector(uploads))
+        if (!upload.isUnderWay) Resend(upload);
 }
 
-void NetworkDebt::ResendScore() {
-    static FirstUse<Disposable> underWay;
-    if (!underWay->IsDisposed()) return;
-    const std::int64_t points = lastScoreFailedToSend;
-    const std::string url = Networker::CreateScoreURL(points, kBuildWhenSendFailed);
-    *underWay = Networker::BaseGetRequest(url).Subscribe([this, points, ride = keptRide](const Http::Request& request) {
+void NetworkDebt::Resend(const Upload& upload) {
+    std::ranges::find(uploads, upload.time, &Upload::time)->isUnderWay = true;
+    const std::string url = Networker::CreateScoreURL(upload, kBuildWhenSendFailed);
+    const auto onAnswer = [this, upload](const Http::Request& request) {
         const auto answer = ResponseInfo<std::string>::ParseOrCreate(*request);
-        if (!Networker::HasArrived(*request, answer)) return;
-        if (answer.IsError()) {
+        const bool isFromServer = Networker::HasArrived(*request, answer);
+        if (isFromServer && answer.IsError())
             Log::NoteWebInfo("unexpected response whent attempt to release the score failed to send\n" +
                              answer.originResponse);
-        } else if (keptRide == ride) {
-            AddScoreFailedToSend(-points);  // a later part of the ride may have failed meanwhile
-        }
-    });
+        EndUpload(upload, isFromServer && !answer.IsError(), true);
+    };
+    Networker::BaseGetRequest(url).Subscribe(onAnswer).KeepForever();
 }
 
 void NetworkDebt::SaveCurrent() const {

@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "app/online/NetworkDebt.h"
 #include "app/online/ResponseInfo.h"
 #include "core/web/UrlBuilder.h"
 #include "engine/events/Stream.h"
@@ -100,19 +101,18 @@ public:
     static void SendDataToServer(const std::string& url, std::string data,
                                  std::function<void(const HttpRequest&)> callback);
 
-    /// Uploads the points of a ride. Those that don't reach the server are kept in `NetworkDebt`, and then there is no
-    /// callback. `build` tells the server what kind of upload it is. Kept points replace those of an earlier ride, and
-    /// add to those of the same ride.
+    /// Uploads the points of a ride. `NetworkDebt` keeps them until they have reached the server. When they don't,
+    /// there is no callback, and they replace those of an earlier ride, and add to those of the same ride. `build`
+    /// tells the server what kind of upload it is.
     template <class T>
     static Stream<Unit> SendScore(std::int64_t points, std::function<void(const ResponseInfo<T>&)> callback,
                                   std::int32_t build, bool continuesRide = false) {
-        return BaseGetRequest(CreateScoreURL(points, build)).Map([=](const Http::Request& request) {
+        const NetworkDebt::Upload upload = NetworkDebt::Current().BeginUpload(points);
+        return BaseGetRequest(CreateScoreURL(upload, build)).Map([=](const Http::Request& request) {
             const auto info = ResponseInfo<T>::ParseOrCreate(*request);
-            if (HasArrived(*request, info)) {
-                if (callback) callback(info);
-            } else {
-                KeepScore(points, continuesRide);
-            }
+            const bool hasArrived = HasArrived(*request, info);
+            NetworkDebt::Current().EndUpload(upload, hasArrived, continuesRide);
+            if (hasArrived && callback) callback(info);
             return Unit();
         });
     }
@@ -137,9 +137,8 @@ public:
 private:
     friend class NetworkDebt;
 
-    static std::string CreateScoreURL(std::int64_t points, std::int32_t build);
+    static std::string CreateScoreURL(const NetworkDebt::Upload& upload, std::int32_t build);
     static bool HasArrived(const HttpRequest& request, const ServerAnswer& answer);
-    static void KeepScore(std::int64_t points, bool continuesRide);
 };
 
 }  // namespace Vrumble

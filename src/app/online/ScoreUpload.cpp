@@ -1,4 +1,3 @@
-#include <algorithm>
 #include <cstdint>
 
 #include "app/online/NetworkDebt.h"
@@ -8,26 +7,14 @@
 #include "core/web/Encrypter.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Device.h"
-#include "engine/time/DateTime.h"
 
 namespace Vrumble {
 
-namespace {
-
-/// In seconds since 1970. The server takes an exact repetition for a ride that it has, so each upload gets a second of
-/// its own: what an advert adds to a ride may follow at once, and be as much.
-std::int64_t NextUploadTime() {
-    static std::int64_t last = 0;
-    return last = std::max(DateTime::UnixNow(), last + 1);
-}
-
-}  // namespace
-
-std::string Networker::CreateScoreURL(std::int64_t points, std::int32_t build) {
+std::string Networker::CreateScoreURL(const NetworkDebt::Upload& upload, std::int32_t build) {
     const std::string id = Profile::DeviceId();
-    const std::string score = std::to_string(points);
+    const std::string score = std::to_string(upload.points);
     const std::string& name = Profile::Name();
-    const std::string time = std::to_string(NextUploadTime());
+    const std::string time = std::to_string(upload.time);
     const std::string& version = Application::Version();
     const std::string buildText = std::to_string(build);
     const PlayerRecord& record = PlayerRecord::Current();
@@ -48,11 +35,6 @@ std::string Networker::CreateScoreURL(std::int64_t points, std::int32_t build) {
 
 bool Networker::HasArrived(const HttpRequest& request, const ServerAnswer& answer) {
     return request.Result() == HttpResult::Success && answer.IsFromServer();
-}
-
-void Networker::KeepScore(std::int64_t points, bool continuesRide) {
-    NetworkDebt& debt = NetworkDebt::Current();
-    continuesRide ? debt.AddScoreFailedToSend(points) : debt.SetScoreFailedToSend(points);
 }
 
 }  // namespace Vrumble

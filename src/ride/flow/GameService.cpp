@@ -308,6 +308,7 @@ void GameService::ShowGameOverScreen() {
     Log::Console("ShowGameOverScreen");
     if (gameScreen) gameScreen->SetActive(false);
     MissionController::OnGameOver(float(GameMode::TimeSinceStart()));
+    PlayerCrash::OnResults();
     if (gameOverWindow) {
         gameOverWindow->Show(MissionCompleted());
         if (CarExtensions::IsInGame(currentCar)) gameOverWindow->HideCrashed();

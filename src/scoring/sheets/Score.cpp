@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "app/online/NetworkDebt.h"
 #include "app/online/Networker.h"
 #include "app/ride/RideState.h"
 #include "core/lifetime/SceneLifetimeObject.h"
@@ -49,9 +50,10 @@ public:
 
     void Save() {
         isDirty = false;
-        const SaveBatch batch;  // the points, and the boosters that have doubled them
+        const SaveBatch batch;  // the points, the boosters that have doubled them, and what the server is to hear
         if (Money::Settle()) Wealth::SaveTotal();
         SaveLoader::SaveJson(stored, kFileName);
+        NetworkDebt::Current().SetUnsentPoints(UnsentPoints());
     }
 
     void OnChanged() {
@@ -181,6 +183,7 @@ void Score::SetCurrentAsPrevious() {
     if (keeper.currentGame.stats.empty()) return;
     const SaveBatch batch;  // the mission's progress and the ride's sheet
     MissionController::OnRideEnded();
+    NetworkDebt::Current().AddScoreFailedToSend(UnsentPoints());  // of a ride that was left before its results
     keeper.stored.OnGamePlayed(std::exchange(keeper.currentGame, Score()));
     keeper.sentPoints = 0;
     keeper.Save();
@@ -190,6 +193,8 @@ void Score::ResetCurrentGameScore() {
     Keeper& keeper = Keeper::Current();
     keeper.stored.CancelCurrentGameScore(keeper.currentGame);
     Money::GiveBackUnsettled();  // the boosters that have doubled its points
+    // The server needn't hear of them any more.
+    keeper.sentPoints = keeper.currentGame.VrumblePoints();
     keeper.Save();
 }
 
@@ -227,6 +232,8 @@ void Score::SendCurrentGameProgress() {
     const std::int64_t points = UnsentPoints();
     const bool continuesRide = Keeper::Current().sentPoints > 0;
     Keeper::Current().sentPoints += points;
+    const SaveBatch batch;  // they wait for their upload no longer, but for its answer
+    NetworkDebt::Current().SetUnsentPoints(0);
     SetWorldRank(-1);
     Networker::SendScore<ScoreInfo>(
         points, [](const ResponseInfo<ScoreInfo>& info) { OnScoreActualized(info.response); }, 2, continuesRide)

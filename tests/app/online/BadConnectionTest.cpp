@@ -42,6 +42,10 @@ protected:
         return count;
     }
 
+    static std::string TimeOf(const std::string& question) {
+        return question.substr(question.find("datetime="), std::string("datetime=1234567890").size());
+    }
+
     FakeServer server;
     std::vector<std::string> statuses;  ///< that callbacks heard of
     NetworkDebt& debt = NetworkDebt::Current();
@@ -77,8 +81,10 @@ TEST_F(BadConnectionTest, SendsAKeptScoreAgainUntilItIsTaken) {
     debt.TryReleaseData();  // one at a time
     RunUntilAnswered(2);
     EXPECT_EQ(debt.LastScoreFailedToSend(), 5);
-    EXPECT_THAT(server.TakeQuestions(), ElementsAre(HasSubstr("app_build=2&"),
-                                                    testing::AllOf(HasSubstr("score=5&"), HasSubstr("app_build=-1&"))));
+    const std::vector<std::string> questions = server.TakeQuestions();
+    ASSERT_THAT(questions, ElementsAre(HasSubstr("app_build=2&"),
+                                       testing::AllOf(HasSubstr("score=5&"), HasSubstr("app_build=-1&"))));
+    EXPECT_EQ(TimeOf(questions[1]), TimeOf(questions[0])) << "or a server that did take the first would count both";
 
     // A ride that fails meanwhile isn't taken for the one that has arrived.
     server.SetAnswer(Success);
@@ -160,10 +166,11 @@ TEST_F(BadConnectionTest, TheLastGoodBundleStaysWhenAnAnswerPassesALimit) {
 TEST_F(BadConnectionTest, PointsOfARevivedRideAreSentOnceAlsoWhenUploadsFail) {
     using ScoreSystem::Score;
     server.SetAnswer(HotelPage);
-    for (const int points : {300, 40}) {
+    for (int uploads = 1; const int points : {300, 40}) {
         Score::GainVrumblePoints("test", points, true);
         Score::SendCurrentGameProgress();
-        RunUntil([&] { return debt.LastScoreFailedToSend() == Score::CurrentGame().VrumblePoints(); });
+        RunUntilAnswered(uploads++);
+        EXPECT_EQ(debt.LastScoreFailedToSend(), Score::CurrentGame().VrumblePoints());
     }
     Score::SetCurrentAsPrevious();
     Score::GainVrumblePoints("test", 7, true);

@@ -124,15 +124,22 @@ TEST_F(GameServerTest, RefusesWhatIsNotSignedWithItsSalt) {
 }
 
 TEST_F(GameServerTest, RefusesScoresThatCantBeAndCountsARepetitionOnce) {
-    for (const auto& [score, code] :
-         {std::pair("5", 200), {"5", 200}, {"-5", 400}, {"9223372036854775808", 400}, {"", 400}}) {
+    const struct {
+        const char *score, *build;
+        int code;
+    } cases[] = {{"5", "2", 200},
+                 {"5", "-1", 200},  // sent again for want of an answer
+                 {"-5", "2", 400},
+                 {"9223372036854775808", "2", 400},
+                 {"", "2", 400}};
+    for (const auto& [score, build, code] : cases) {
         const std::string url = Networker::CombineHashedURL(Networker::ActualURL() + "sendscore",
                                                             {{"user_id", "me"},
                                                              {"score", score},
                                                              {"user_name", "Me"},
                                                              {"datetime", "1"},
                                                              {"app_version", "1"},
-                                                             {"app_build", "2"}},
+                                                             {"app_build", build}},
                                                             {{"crashes", "1"}, {"platform", "test"}});
         const auto answer = Finish(Networker::BaseGetRequest(url));
         EXPECT_EQ(answer->ResponseCode(), code) << score;
