@@ -122,12 +122,13 @@ TEST_F(OpponentsTest, WreckingTheLeaderPaysThePlayerByThatPlace) {
     EXPECT_THAT(Totals(rating, rating.GetSortedActives()), ElementsAre(3400, 1600));
     EXPECT_EQ(rating.CurrentLeaderWithCar().contestant, rating.PlayerAsContestant());
 
-    // The standings hold the wrecked player, and stay as they were prepared.
+    // The standings hold the wrecked player, and stay as they were prepared but for what the player still gains.
     player.Crash(DamageSource::FromName("punish"));
     EXPECT_EQ(rating.CurrentLeaderWithCar().car, b->Car());
     rating.PrepareGameOverStats();
     b->IncreaseScore(5000);
-    EXPECT_THAT(Totals(rating, rating.GameOverStats()), ElementsAre(3400, 1600));
+    Score::GainVrumblePoints("explosion", 250, false);
+    EXPECT_THAT(Totals(rating, rating.GameOverStats()), ElementsAre(3650, 1600));
 }
 
 TEST_F(OpponentsTest, OnlyAnotherLivingContestantGetsAKill) {

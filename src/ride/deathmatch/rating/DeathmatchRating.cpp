@@ -154,13 +154,20 @@ DeathmatchRating::Standings DeathmatchRating::GetSorted(bool withDeadPlayer) con
     for (const Entry& entry : contestantRegistry)
         if (!entry.contestant->IsDead() || (withDeadPlayer && entry.contestant->isPlayer))
             standings.push_back(*entry.contestant);
+    Sort(standings);
+    return standings;
+}
+
+void DeathmatchRating::Sort(Standings& standings) const {
     std::ranges::stable_sort(standings,
                              [this](const auto& x, const auto& y) { return scoreCalculator.Compare(&x, &y) < 0; });
-    return standings;
 }
 
 const DeathmatchRating::Standings& DeathmatchRating::GameOverStats() {
     if (!gameOverStats) PrepareGameOverStats();
+    for (DeathmatchContestant& each : *gameOverStats)
+        if (each.isPlayer) each = *player;
+    Sort(*gameOverStats);
     return *gameOverStats;
 }
 

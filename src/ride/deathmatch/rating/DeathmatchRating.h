@@ -65,7 +65,8 @@ public:
     Standings GetSortedActives_EnsureWithPlayer() const { return GetSorted(true); }
     /// Keeps the standings of this moment for the results.
     void PrepareGameOverStats() { gameOverStats = GetSortedActives_EnsureWithPlayer(); }
-    /// Prepares them unless that was done.
+    /// Prepares them unless that was done. Only the player's row follows what a wreck still brings, such as by a late
+    /// explosion.
     const Standings& GameOverStats();
 
     /// Raised with each new leader. A tie leaves the old one.
@@ -86,6 +87,7 @@ private:
     void ChangeScore(DeathmatchContestant& contestant, int value);
     void CompareWithCurrentLeader(DeathmatchContestant& contestant);
     Standings GetSorted(bool withDeadPlayer) const;
+    void Sort(Standings& standings) const;
 
     DeathmatchRatingConfig config;
     DeathmatchScoreCalculator scoreCalculator{config};
