@@ -81,6 +81,9 @@ TEST(LongKilledRideTest, WhatARideBringsIsThereExactlyOnceWhereverTheGameIsKille
             const std::int64_t bolts = Money::Get(WealthType::Money::Bolts);
             EXPECT_EQ(bolts * 5, RunWithBlueprints::SavedCars() * 7) << "money and points come together";
             EXPECT_TRUE(bolts == 7 || !std::filesystem::exists(shown));
+            const MissionUserData mission = MissionUserData::Load();
+            EXPECT_TRUE(mission.CurrentMission() == 2 ||
+                        mission.GetProgress("vrumble.parked_car") == RunWithBlueprints::SavedCars());
 
             Server::Database rides(scores);
             const std::int64_t points = RunWithBlueprints::SavedPoints();

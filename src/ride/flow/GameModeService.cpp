@@ -157,12 +157,13 @@ void GameModeService::OnBeforePlayerRevived() {
 }
 
 void GameModeService::GameOver() {
-    const SaveBatch batch;  // the ride's money and its points, also those in the ratings
+    const SaveBatch batch;  // the ride's money and its points, also those in the ratings, and the quests
     CollectibleWealth::TransferWealthToPlayerAccount();
     // A car that is still whole rolls on, and is shown the money that it meets.
     AddToThis(CollectibleBucks::Collected().Subscribe(
         [](const WealthType&, std::int32_t) { CollectibleWealth::TransferWealthToPlayerAccount(); }));
     if (gameMode) gameMode->OnPlayerDefinitelyCrashed();
+    MissionController::SaveCurrentData();
     if (RatingInitializer* ratings = RatingInitializer::Instance()) ratings->Save();
 }
 
