@@ -42,6 +42,10 @@ protected:
         InputQueue::Tap(*place);
         StepSeconds(0.4);
     }
+    void GoBack() {
+        InputQueue::TapKey(Key::Escape);
+        StepSeconds(0.4);
+    }
 };
 
 }  // namespace
@@ -63,6 +67,23 @@ TEST_F(InstantOfferTest, CanBeLeft) {
     EXPECT_EQ(Money::Get(WealthType::Money::Gold), 110);
 }
 
+TEST_F(InstantOfferTest, TheBackKeyClosesOneWindowAtATime) {
+    Money::Put(WealthType::Money::Gold, -110);
+    EndRide();
+    GoBack();
+    EXPECT_TRUE(Sight::Reach("Leave"));
+    GoBack();
+    for (const char* button : {"Close", "Leave", "Level"}) Press(button);
+    EXPECT_TRUE(Sight::Reach("Close timeline"));
+    GoBack();
+    for (const char* button : {"Bucks", "Bucks 500"}) Press(button);
+    EXPECT_TRUE(Sight::Reach("Buy"));
+    GoBack();
+    EXPECT_TRUE(Sight::Reach("Bucks 500"));
+    GoBack();
+    EXPECT_TRUE(Sight::Reach("Home"));
+}
+
 TEST_F(InstantOfferTest, LeadsToTheGoldThatIsMissing) {
     Money::Put(WealthType::Money::Gold, -100);
     Money::Put(WealthType::Money::Bolts, 50);
@@ -80,6 +101,8 @@ TEST_F(InstantOfferTest, TheShopThatComesWithItLeavesFuelToTheRide) {
     StepSeconds(0.3);
     EXPECT_TRUE(Scenes::FindFirst<RefuelWindow>()->IsShowing());
     EXPECT_FALSE(Scenes::FindFirst<ShopCategoryWindow>()->IsShowing());
+    GoBack();
+    EXPECT_FALSE(Scenes::FindFirst<RefuelWindow>());
 }
 
 TEST_F(InstantOfferTest, IsSkippedOnceItIsBought) {

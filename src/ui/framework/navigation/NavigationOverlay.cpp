@@ -39,6 +39,14 @@ bool IsBlocker(const Transform& place) {
     return std::ranges::any_of(BlockerViews(), [&](const Handle<Transform>& view) { return view.Get() == &place; });
 }
 
+/// Whether a press on the centre of the screen would reach the window.
+bool IsInFront(const SimpleWindow& window) {
+    const std::vector<EventSystem::Hit> hits = EventSystem::HitsAt(Vector2(Display::Width(), Display::Height()) / 2);
+    const Transform* place = hits.empty() ? nullptr : &hits.front().graphic->GetTransform();
+    while (place && place != &window.GetTransform() && !IsBlocker(*place)) place = place->Parent();
+    return place == &window.GetTransform();
+}
+
 std::string PlaceText(const Handle<Transform>& place) {
     return Format("{0} (id {1})", place ? place->Name() : "null", place ? std::int64_t(place->Id()) : -1);
 }
@@ -154,6 +162,16 @@ bool NavigationOverlay::CheckHasBlockers() {
     Log::UI().AddLines({std::string("back command ") + (isBlocked ? "denied" : "allowed"),
                         "raycast data:", Join(hitTexts, "\n"), "\nblockers:", Join(blockerTexts, ", ")});
     return isBlocked;
+}
+
+void NavigationOverlay::CloseByBackKey(SimpleWindow& window, std::function<void()> close) {
+    const auto onKey = [&window, close = std::move(close)](Unit) {
+        if (Current() && dynamic_cast<NavigableWindow*>(&window)) return;  // the overlay leads back from it
+        // In the next frame, so that no window behind it takes the same press.
+        if (window.IsShowing() && IsInFront(window))
+            window.AddToThis(Streams::NextFrame().Subscribe([close](Unit) { close(); }));
+    };
+    window.AddToThis(NavInputHandler::ObserveBackCommandFirst().Subscribe(onKey));
 }
 
 }  // namespace Vrumble

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "ui/framework/navigation/OverlayOptions.h"
 #include "ui/framework/windows/SimpleWindow.h"
 
@@ -27,6 +29,9 @@ public:
     static Disposable RegisterBlockerView(Component* component);
     /// Whether such a view covers the current window at the centre of the screen.
     static bool CheckHasBlockers();
+    /// Lets the back key close a window that no overlay leads back from, as in a ride's scene. What covers the window
+    /// is closed first.
+    static void CloseByBackKey(SimpleWindow& window, std::function<void()> close);
 
 protected:
     void OnCreate() override;

@@ -32,6 +32,7 @@
 #include "scoring/types/ScoreType.h"
 #include "ui/framework/buttons/ButtonExtensions.h"
 #include "ui/framework/icons/LabeledIcon.h"
+#include "ui/framework/navigation/NavigationOverlay.h"
 #include "ui/framework/texts/TextGUI.h"
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/framework/windows/LOG_UIEVENT.h"
@@ -207,6 +208,7 @@ void StatsScreen::OpenTimelineIfHasUnclaimed() {
         timeline->CloseAndDestroy();
         xpBar->Refresh();
     };
+    NavigationOverlay::CloseByBackKey(*timeline, goBack);
     for (Button* button : buttons) {
         const auto goHome = [] { GlobalCommands::LoadHomeLevel().Execute(); };
         timeline->AddToThis(button == buttons.front() ? button->Clicked().Add(goBack) : button->Clicked().Add(goHome));

@@ -2,6 +2,7 @@
 
 #include "economy/shop/ShopCategory.h"
 #include "engine/ui/controls/Button.h"
+#include "ui/framework/navigation/NavigationOverlay.h"
 #include "ui/shop/columns/ShopCategoryView.h"
 
 namespace Vrumble {
@@ -10,6 +11,7 @@ DEFINE_TYPE(ShopCategoryWindow, BASES(ShopCounter) FIELDS(_overlayOptions, _cate
 
 void ShopCategoryWindow::OnCreate() {
     AddToThis(_closeButton->Clicked().Add([this] { Hide(); }));
+    NavigationOverlay::CloseByBackKey(*this, [this] { Hide(); });
 }
 
 void ShopCategoryWindow::Show(ShopCategory& category) {

@@ -11,6 +11,7 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/Button.h"
 #include "ui/framework/buttons/ButtonExtensions.h"
+#include "ui/framework/navigation/NavigationOverlay.h"
 #include "ui/framework/texts/TextGUI.h"
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/framework/windows/DialogWindow.h"
@@ -24,6 +25,7 @@ void RefuelWindow::OnCreate() {
     AddToThis(ButtonExtensions::OnClickUseFadeDuration(watchAdsButton,
                                                        WhileAlive(*this, &RefuelWindow::OnWatchAdsButtonClick)));
     AddToThis(closeButton->Clicked().Add([this] { OnCloseButtonClick(); }));
+    NavigationOverlay::CloseByBackKey(*this, [this] { OnCloseButtonClick(); });
     AddToThis(
         ButtonExtensions::OnClickUseFadeDuration(getFreeFuel, WhileAlive(*this, &RefuelWindow::OnGetFreeFuelClicked)));
 }

@@ -6,6 +6,7 @@
 #include "engine/ui/SpriteImage.h"
 #include "engine/ui/controls/Button.h"
 #include "ui/framework/buttons/ButtonExtensions.h"
+#include "ui/framework/navigation/NavigationOverlay.h"
 #include "ui/framework/texts/TextGUI.h"
 
 namespace Vrumble {
@@ -14,6 +15,7 @@ DEFINE_TYPE(ShopItemWindow, BASES(ShopPopupWindow) FIELDS(infoLabel, icon, price
 
 void ShopItemWindow::OnCreate() {
     AddToThis(close->Clicked().Add([this] { Hide(); }));
+    NavigationOverlay::CloseByBackKey(*this, [this] { Hide(); });
     AddToThis(ButtonExtensions::OnClickUseFadeDuration(buy, WhileAlive(*this, &ShopItemWindow::Buy)));
 }
 

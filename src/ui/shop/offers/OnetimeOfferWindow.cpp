@@ -14,6 +14,7 @@
 #include "engine/scene/Transform.h"
 #include "engine/ui/controls/Button.h"
 #include "ui/framework/icons/LabeledIcon.h"
+#include "ui/framework/navigation/NavigationOverlay.h"
 #include "ui/framework/texts/TextGUI.h"
 
 namespace Vrumble {
@@ -26,6 +27,7 @@ void OnetimeOfferWindow::OnCreate() {
     AddToThis(closeButton->Clicked().Add([this] { confirmWindow->SetActive(true); }));
     AddToThis(yesButton->Clicked().Add([this] { Hide(); }));
     AddToThis(noButton->Clicked().Add([this] { confirmWindow->SetActive(false); }));
+    NavigationOverlay::CloseByBackKey(*this, [this] { confirmWindow->SetActive(!confirmWindow->IsActiveSelf()); });
 }
 
 void OnetimeOfferWindow::OnAssign() {
