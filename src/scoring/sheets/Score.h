@@ -18,7 +18,7 @@ class ScoreType;
 ///
 ///     Score::Achieve(ScoreType::DestroyCopCars, 1);
 ///
-/// During a ride, the file is only written when a scene ends.
+/// The file isn't written during a ride, but as soon as it is over.
 class Score {
     DECLARE_RECORD(Score)
 
@@ -100,7 +100,7 @@ public:
     std::int64_t GetStats(const std::string& fullName) const;
     void Add(const ScoreType& type, std::int64_t amount);
     void IncreaseStats(const ScoreType& type, std::uint32_t amount) { Add(type, amount); }
-    /// Outside a ride this also saves all sheets; what a ride changes is saved when its scene ends.
+    /// Outside a ride this also saves all sheets; what a ride changes is saved when it is over.
     void SetStats(const ScoreType& type, std::int64_t value);
     void IncreaseIfRecord(const std::string& fullName, std::int64_t value);
     /// The sum of all kinds whose full names begin with `category`.
