@@ -45,10 +45,13 @@ protected:
                 return *part;
         throw ArgumentError("no " + name);
     }
+    /// A keyboard sends each key before the text that it makes.
     void Type(const std::string& text) {
         for (const char letter : text) {
+            InputQueue::PressKey(Key::A);
             InputQueue::Type({letter});
-            Step();
+            InputQueue::ReleaseKey(Key::A);
+            Step(2);
         }
     }
     void Tap(Key key) {

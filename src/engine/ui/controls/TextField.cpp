@@ -218,6 +218,7 @@ bool TextField::Take(Key key) {
             Deactivate();
             return false;
         default:
+            isMarked = wasMarked;  // a letter's key comes before its text, which replaces what is marked
             break;
     }
     return true;
