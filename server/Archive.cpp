@@ -5,7 +5,9 @@
 #include <algorithm>
 #include <charconv>
 #include <ctime>
+#include <limits>
 #include <mutex>
+#include <utility>
 
 #include "engine/platform/Files.h"
 
@@ -34,17 +36,18 @@ std::int64_t LocalWriteTime(const fs::path& file) {
 
 std::optional<std::string> Archive::FindConfig(std::int64_t branch, std::int64_t lastUpdate) const {
     const std::string prefix = "config_bundle_branch" + std::to_string(branch) + "_";
-    std::int64_t newest = lastUpdate;
+    // Bundles that were copied together have changed at the same time; then the one that was exported last counts.
+    std::pair newest(lastUpdate, std::numeric_limits<std::int64_t>::max());
     fs::path found;
     std::error_code noFolder;
     for (const fs::directory_entry& entry : fs::directory_iterator(folder / "configs", noFolder)) {
         const std::string name = entry.path().filename();
         if (!name.starts_with(prefix)) continue;
-        std::int64_t time = 0;
+        std::int64_t exported = 0;
         const char* end = name.data() + name.size();
-        if (std::from_chars(name.data() + prefix.size(), end, time).ptr != end) continue;
+        if (std::from_chars(name.data() + prefix.size(), end, exported).ptr != end) continue;
         // The name is up to ten seconds too old, and doesn't change when somebody edits the bundle.
-        time = std::max(time, LocalWriteTime(entry.path()));
+        const std::pair time(std::max(exported, LocalWriteTime(entry.path())), exported);
         if (time <= newest) continue;
         newest = time;
         found = entry.path();

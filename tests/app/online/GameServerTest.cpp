@@ -219,6 +219,22 @@ TEST_F(GameServerTest, SendsAnExportedBundleOnce) {
     EXPECT_EQ(Finish(RemoteConfig::ObservableInitialize()).Count(), 1u) << "somebody has changed it";
 }
 
+TEST_F(GameServerTest, SendsTheYoungestOfBundlesThatWereCopiedTogether) {
+    const auto copied = std::filesystem::file_time_type::clock::now();
+    const std::filesystem::path configs = server.Folder() / "configs";
+    // A folder lists its files in no order, so several tell more than two.
+    for (int exported = 1; exported <= 9; ++exported) {
+        const std::string number = std::to_string(exported);
+        const std::filesystem::path file = configs / ("config_bundle_branch1_" + number);
+        Files::Write(file, Zip::Pack({{"number.json", "{\"total_score\": " + number + "}"}}));
+        std::filesystem::last_write_time(file, copied);
+    }
+    Finish(RemoteConfig::ObservableInitialize());
+    ScoreAnswer settings;
+    EXPECT_TRUE(RemoteConfig::TryGetFromBundle("number", settings));
+    EXPECT_EQ(settings.total_score, 9);
+}
+
 TEST_F(GameServerTest, PoliceAndWeaponsFollowWhatDevelopersExport) {
     RemoteConfig::SetCurrentBranch(1);  // as any start leaves it
     auto* window = Instantiate(*Assets::Load<DeveloperWindow>("Prefabs/UI/DeveloperWindow"));
