@@ -73,6 +73,12 @@ std::filesystem::path Prepare(std::filesystem::path folder) {
     return folder;
 }
 
+Vrumble::VehicleController& PlayersCar() {
+    Vrumble::VehicleController* car = Vrumble::VehicleRegistry::CurrentPlayer();
+    if (!car) throw ArgumentError("the player has no car here");
+    return *car;
+}
+
 Vrumble::VehicleController& MakeCar(const std::string& modelName, Vector3 position, float heading) {
     const Placement place(position, Quaternion::Euler(0, heading, 0));
     return Vrumble::VehicleCatalogue::GetVehicleAsset(modelName).CreateVehicle({.place = place});
@@ -184,7 +190,7 @@ Player& Player::Drive(const std::string& modelName, Vector3 from, float heading)
 }
 
 Player& Player::Hurt(float part) {
-    Vrumble::VehicleController& car = *Vrumble::VehicleRegistry::CurrentPlayer();
+    Vrumble::VehicleController& car = PlayersCar();
     car.TakeDamage({.amount = part * car.Hull().Integrity(),
                     .armorIgnore = 1000,
                     .source = Vrumble::DamageSource::FromName("script")});
@@ -200,7 +206,7 @@ Player& Player::Achieve(const std::string& scoreType, int amount) {
 }
 
 Player& Player::Wreck() {
-    Vrumble::VehicleRegistry::CurrentPlayer()->Crash(Vrumble::DamageSource::FromName("script"));
+    PlayersCar().Crash(Vrumble::DamageSource::FromName("script"));
     return *this;
 }
 
@@ -270,7 +276,7 @@ Player& Player::Picture(const std::string& name) {
 Player& Player::CloseUp(const std::string& name) {
     constexpr float Distance = 60, HalfHeight = 5;  // metres
     auto& camera = *Scenes::FindFirst<Camera>();
-    const Vector3 car = Vrumble::VehicleRegistry::CurrentPlayer()->GetTransform().Position();
+    const Vector3 car = PlayersCar().GetTransform().Position();
     camera.GetTransform().SetPosition(car - camera.GetTransform().Forward() * Distance);
     camera.SetOrthographicSize(HalfHeight);
     return Wait(FrameSeconds).Picture(name);
