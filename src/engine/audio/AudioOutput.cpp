@@ -41,7 +41,7 @@ void UpdateVoices() {
     voices.merge(heard);
 }
 
-void Start(ALCdevice* opened, const ALCint* attributes) {
+void StartOutput(ALCdevice* opened, const ALCint* attributes) {
     device = opened;
     ::alcMakeContextCurrent(::alcCreateContext(device, attributes));
     ::alDistanceModel(AL_NONE);
@@ -54,7 +54,7 @@ void Start(ALCdevice* opened, const ALCint* attributes) {
 bool AudioOutput::Open() {
     if (device) return true;
     const ALCint attributes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
-    if (ALCdevice* card = ::alcOpenDevice(nullptr)) Start(card, attributes);
+    if (ALCdevice* card = ::alcOpenDevice(nullptr)) StartOutput(card, attributes);
     return device != nullptr;
 }
 
@@ -80,7 +80,7 @@ void AudioOutput::OpenRecorder() {
                              ALC_OUTPUT_LIMITER_SOFT,
                              ALC_TRUE,
                              0};
-    Start(::alcLoopbackOpenDeviceSOFT(nullptr), format);
+    StartOutput(::alcLoopbackOpenDeviceSOFT(nullptr), format);
 }
 
 std::vector<float> AudioOutput::Record(double seconds) {
