@@ -62,7 +62,7 @@ public:
 
 private:
     std::string typeName;
-    bool oneGame = false;
+    bool oneGame = false;  ///< has no effect on daily quests, which go on from ride to ride
     std::int16_t baseRequired = 0;
     std::int16_t mediumRequired = 0;  ///< 0: the base, like the next one
     std::int16_t hardRequired = 0;
