@@ -9,6 +9,8 @@
 #include "combat/powerups/Powerup.h"
 #include "combat/weapons/targets/ZombieBossSetter.h"
 #include "core/storage/SaveLoader.h"
+#include "economy/garage/Garage.h"
+#include "engine/input/InputQueue.h"
 #include "ride/modes/ModeRideTest.h"
 #include "ride/police/Pursuit.h"
 
@@ -96,6 +98,20 @@ TEST_F(LongZombieTest, ThreeMinutesBringCrowdsAndBothBosses) {
     }
     for (const auto& [location, seconds] : crowdedSeconds)
         EXPECT_GE(std::reduce(seconds.begin(), seconds.end()) / std::ssize(seconds), 20) << location;
+}
+
+TEST_F(LongZombieTest, NobodyLastsForEverInTheArena) {
+    Garage::OpenCar("Stag");
+    Garage::SetAsLastUsed("Stag");
+    Choose("Zombie", "Arena");
+    for (int ride = 1; ride <= 5; ++ride) {
+        Go();
+        Follow(720, [frame = 0]() mutable {
+            if (++frame % 20 == 0) InputQueue::TapKey(frame % 120 == 0 ? Key::Up : Key::Space);
+        });
+        std::printf("%.0f s\n", GameMode::TimeSinceStart());
+        EXPECT_EQ(results, 1) << ride;
+    }
 }
 
 }  // namespace
