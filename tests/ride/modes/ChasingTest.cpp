@@ -137,23 +137,42 @@ TEST_F(ChasingTest, CheckpointLaundersOnceAndKeepsOthersAway) {
     StopTheDrain();
     GoAndWait();
     const auto checkpoints = Scenes::FindAll<CashLaunderEventor>();
-    ASSERT_EQ(checkpoints.size(), 6u);
+    ASSERT_EQ(checkpoints.size(), 2u);
     const Vector3 place = checkpoints[0]->GetTransform().Position();
     const CashLaunderEventor& neighbour = PlaceCheckpoint(place * 1.7f);
     for (const Vector3 stop : {place, Vector3(0, 0, 6), place}) MoveCarTo(stop);
     EXPECT_FALSE(neighbour.IsActive());
-    EXPECT_EQ(Mode().LaunderedCash(), 80);
+    EXPECT_EQ(Mode().LaunderedCash(), 70);
 
     PlaceCheckpoint(place);  // as when its sector is built again
     StepSeconds(3.1);
-    EXPECT_EQ(Scenes::FindAll<CashLaunderEventor>().size(), 5u);
-    EXPECT_EQ(Mode().LaunderedCash(), 80);
+    EXPECT_EQ(Scenes::FindAll<CashLaunderEventor>().size(), 1u);
+    EXPECT_EQ(Mode().LaunderedCash(), 70);
 
     Load();
-    EXPECT_EQ(Scenes::FindAll<CashLaunderEventor>().size(), 6u) << "the next ride";
+    EXPECT_EQ(Scenes::FindAll<CashLaunderEventor>().size(), 2u) << "the next ride";
     Choose("Survival", "Arena");
     Load();
     EXPECT_THAT(Scenes::FindAll<CashLaunderEventor>(), testing::IsEmpty());
+}
+
+TEST_F(ChasingTest, ArenaBringsItsSevenCheckpointsOneByOne) {
+    StopTheDrain();
+    GoAndWait();
+    StepSeconds(30);
+    std::vector<int> seconds;
+    for (int second = 0; second < 90; ++second) {
+        const auto checkpoints = Scenes::FindAll<CashLaunderEventor>();
+        const auto next = std::ranges::find(checkpoints, false, &CashLaunderEventor::Laundered);
+        if (next != checkpoints.end()) {
+            MoveCarTo((*next)->GetTransform().Position());
+            seconds.push_back(second);
+        }
+        StepSeconds(1);
+    }
+    EXPECT_EQ(seconds.size(), 7u);
+    EXPECT_GE(seconds.back(), 60);
+    EXPECT_EQ(Mode().LaunderedCash(), 490);
 }
 
 TEST_F(ChasingTest, CompassTurnsToTheNearestAndLosesItLate) {
