@@ -4,7 +4,10 @@
 #include <algorithm>
 #include <cstdint>
 #include <cstdio>
+#include <filesystem>
+#include <iterator>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "NumberFromEnvironment.h"
@@ -29,18 +32,32 @@ namespace {
 
 constexpr int DaysOfTheWeek = 7;
 
+int Firsts(const std::vector<int>& places) {
+    return int(std::ranges::count(places, 1));
+}
+bool IsMixed(const std::vector<int>& places) {
+    return Firsts(places) > 0 && Firsts(places) < int(places.size());
+}
+
 /// The week of one seed: a server and a data folder of its own, and a process for each day.
 class FirstWeek {
 public:
     /// How the process of a week ends.
     enum Verdict { AsItShouldBe, Broken, MissesSomething };
 
-    explicit FirstWeek(int seed) : seed(seed) {}
+    /// The diary's file outlives the week.
+    FirstWeek(int seed, std::filesystem::path diaryFile) : seed(seed), diaryFile(std::move(diaryFile)) {}
+
+    static WeekDiary ReadDiary(const std::filesystem::path& file) {
+        WeekDiary diary;
+        PlainJson::ReadInto(Files::Read(file).value_or("{}"), diary);
+        return diary;
+    }
 
     Verdict Play() {
         for (int day = 0; day < DaysOfTheWeek && !testing::Test::HasFailure(); ++day) {
             PlayAndKill([&] { PlayDay(day); });
-            PlainJson::ReadInto(Files::Read(notes / "diary.json").value_or("{}"), diary);
+            diary = ReadDiary(diaryFile);
         }
         if (!testing::Test::HasFailure())
             PlayAndKill([&] { DayOfPlay(DaysOfTheWeek, diary, Name(DaysOfTheWeek)).Reconcile("after the week"); });
@@ -62,11 +79,10 @@ private:
         Print(day);
         Judge(day);
         EXPECT_EQ(today.Quit(), 0) << "errors in the console, " << Name(day);
-        Files::Write(notes / "diary.json", PlainJson::Write(diary));
+        Files::Write(diaryFile, PlainJson::Write(diary));
     }
 
     std::int64_t Count(const std::string& kind) const { return diary.ledger.Total(kind).earned; }
-    static int Firsts(const std::vector<int>& places) { return int(std::ranges::count(places, 1)); }
 
     void Print(int day) const {
         std::string line =
@@ -108,31 +124,30 @@ private:
             const Ledger::Account account = diary.ledger.Total(currency->FullName());
             want(account.earned > 0 && account.spent > 0, currency->Name() + " earned and spent");
         }
-        const auto isMixed = [](const std::vector<int>& places) {
-            return Firsts(places) > 0 && Firsts(places) < int(places.size());
-        };
-        want(isMixed(diary.ratingPlaces), "sometimes first in a rating, and sometimes not");
-        want(isMixed(diary.matchPlaces), "deathmatches won and lost");
+        want(IsMixed(diary.ratingPlaces), "sometimes first in a rating, and sometimes not");
     }
 
     const int seed;
+    const std::filesystem::path diaryFile;
     TemporaryDataFolder data;
-    TemporaryFolder notes;
     ServerProcess server;
     WeekDiary diary;
 };
 
-/// WEEK_SEED plays one seed alone, and WEEK_RIDES=1 prints what each ride has counted.
+/// WEEK_SEED plays one seed alone, with too few deathmatches to judge them. WEEK_RIDES=1 prints what each ride has
+/// counted.
 TEST(LongFirstWeek, KeepsGivingAndDoesNotRunOut) {
     const int chosenSeed = NumberFromEnvironment("WEEK_SEED", 0);
     const std::vector<int> seeds = chosenSeed != 0 ? std::vector{chosenSeed} : std::vector{1, 2, 3, 4, 5};
+    const TemporaryFolder diaries;
+    const auto diaryOf = [&](int seed) { return diaries / Format("{0}.json", seed); };
     std::fflush(stdout);
 
     std::vector<pid_t> weeks;
     for (const int seed : seeds) {
         weeks.push_back(::fork());
         if (weeks.back() != 0) continue;
-        const FirstWeek::Verdict verdict = FirstWeek(seed).Play();
+        const FirstWeek::Verdict verdict = FirstWeek(seed, diaryOf(seed)).Play();
         std::fflush(stdout);
         ::_exit(verdict);
     }
@@ -145,6 +160,13 @@ TEST(LongFirstWeek, KeepsGivingAndDoesNotRunOut) {
         goodWeeks += status == 0;
     }
     EXPECT_GE(goodWeeks * 5, int(seeds.size()) * 4) << goodWeeks << " of " << seeds.size() << " weeks are good";
+
+    // A practised driver wins most matches, and so by chance all of one week. Together the weeks must have both.
+    std::vector<int> matchPlaces;
+    for (const int seed : seeds)
+        std::ranges::copy(FirstWeek::ReadDiary(diaryOf(seed)).matchPlaces, std::back_inserter(matchPlaces));
+    std::printf("first in %d of all %d matches\n", Firsts(matchPlaces), int(matchPlaces.size()));
+    EXPECT_TRUE(seeds.size() == 1 || IsMixed(matchPlaces)) << "deathmatches are always won, or never";
 }
 
 }  // namespace
