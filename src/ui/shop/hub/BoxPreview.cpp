@@ -21,8 +21,7 @@ DEFINE_TYPE(BoxPreview, BASES(Component) FIELDS(box, picture, list, chanceTempla
 void BoxPreview::OnCreate() {
     if (!box) return;
     picture->Show(*box);
-    if (const auto* cars = dynamic_cast<const CarBox*>(box.Get())) return ShowChances(*cars);
-    Refresh();
+    if (const auto* cars = dynamic_cast<const CarBox*>(box.Get())) ShowChances(*cars);
 }
 
 void BoxPreview::Refresh() {

@@ -20,7 +20,7 @@ class RewardBoxAsset;
 class BoxPreview final : public Component {
     DECLARE_TYPE(BoxPreview)
 public:
-    /// Shows the content as this player would get it now.
+    /// Shows the content as this player would get it now. Whoever shows the preview calls it each time.
     void Refresh();
 
 protected:
