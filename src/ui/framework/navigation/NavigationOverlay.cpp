@@ -166,8 +166,6 @@ bool NavigationOverlay::CheckHasBlockers() {
 
 void NavigationOverlay::CloseByBackKey(SimpleWindow& window, std::function<void()> close) {
     const auto onKey = [&window, close = std::move(close)](Unit) {
-        const auto* page = dynamic_cast<const NavigableWindow*>(&window);
-        if (Current() && page && HasFlag(page->GetOverlayOptions(), OverlayOptions::BackBtn)) return;
         // In the next frame, so that no window behind it takes the same press.
         if (window.IsShowing() && IsInFront(window))
             window.AddToThis(Streams::NextFrame().Subscribe([close](Unit) { close(); }));
