@@ -9,6 +9,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Console.h"
+#include "engine/platform/Files.h"
 #include "engine/platform/Heap.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
@@ -21,7 +22,7 @@ Game::Game() : window("Vrumble", 1280, 720) {
         failures += message.type != LogType::Log && message.type != LogType::Warning;
     }));
     QualityLevels::SetCurrent(QualityLevels::Current());
-    AudioOutput::Open();
+    AudioOutput::Open("Vrumble", Files::ResourceFolder() / "UI/Icon.png");
     Physics::SetLayers(Vrumble::LayerTable());
     Vrumble::Wiring::Connect();
     Scenes::Load(0);

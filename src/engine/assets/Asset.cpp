@@ -31,6 +31,7 @@ Asset* ReadText(const std::filesystem::path& file) {
 const AssetLoader csvLoader(".csv", &TypeOf<TextAsset>, ReadText);
 const AssetLoader txtLoader(".txt", &TypeOf<TextAsset>, ReadText);
 const AssetLoader xmlLoader(".xml", &TypeOf<TextAsset>, ReadText);
+const AssetLoader confLoader(".conf", &TypeOf<TextAsset>, ReadText);  // read by libraries themselves
 
 }  // namespace
 }  // namespace Engine

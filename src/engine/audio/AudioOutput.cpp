@@ -4,13 +4,21 @@
 #include <AL/alc.h>
 #include <AL/alext.h>
 
+#include <algorithm>
+#include <cstdlib>
+#include <iomanip>
+#include <sstream>
 #include <unordered_map>
+#include <utility>
 
 #include "engine/audio/Sounds.h"
+#include "engine/audio/output/ClipBlocks.h"
 #include "engine/audio/output/Voice.h"
 #include "engine/base/Error.h"
 #include "engine/base/FirstUse.h"
+#include "engine/platform/Files.h"
 #include "engine/time/Frame.h"
+#include "engine/time/Time.h"
 
 namespace Engine {
 namespace {
@@ -25,6 +33,20 @@ ALCdevice* device = nullptr;
 Voices& GetVoices() {
     static FirstUse<Voices> voices;
     return voices;
+}
+
+/// Sets what sound services and OpenAL take from the environment alone. What the player has set there stays.
+void Introduce(const std::string& name, const std::filesystem::path& icon) {
+    ::setenv("PULSE_PROP_OVERRIDE_application.name", name.c_str(), false);
+    ::setenv("PULSE_PROP_application.icon_name", icon.c_str(), false);
+    std::ostringstream properties;
+    properties << "{ application.name = " << std::quoted(name)
+               << " application.icon-name = " << std::quoted(icon.string()) << " }";
+    ::setenv("PIPEWIRE_PROPS", properties.str().c_str(), false);
+    // OpenAL's settings in the last of these folders yield to all others, and to the player's own.
+    const char* folders = std::getenv("XDG_CONFIG_DIRS");
+    const std::string others = folders && *folders ? folders : "/etc/xdg";
+    ::setenv("XDG_CONFIG_DIRS", (others + ":" + (Files::ResourceFolder() / "Sound").string()).c_str(), true);
 }
 
 void UpdateVoices() {
@@ -45,26 +67,65 @@ void StartOutput(ALCdevice* opened, const ALCint* attributes) {
     device = opened;
     ::alcMakeContextCurrent(::alcCreateContext(device, attributes));
     ::alDistanceModel(AL_NONE);
+    ClipBlocks::BeginAnew();
     static bool isSubscribed = false;
     if (!std::exchange(isSubscribed, true)) Frame::At(Phase::EndOfFrame).Subscribe(&UpdateVoices).KeepForever();
 }
 
-}  // namespace
-
-bool AudioOutput::Open() {
-    if (device) return true;
-    const ALCint attributes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
-    if (ALCdevice* card = ::alcOpenDevice(nullptr)) StartOutput(card, attributes);
-    return device != nullptr;
-}
-
-void AudioOutput::Close() {
-    if (!device) return;
+void StopOutput() {
     GetVoices().clear();
     ALCcontext* context = ::alcGetCurrentContext();
     ::alcMakeContextCurrent(nullptr);
     ::alcDestroyContext(context);
     ::alcCloseDevice(std::exchange(device, nullptr));
+}
+
+bool OpenCard() {
+    const ALCint attributes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
+    if (ALCdevice* card = ::alcOpenDevice(nullptr)) StartOutput(card, attributes);
+    return device != nullptr;
+}
+
+/// Opens a card anew when the player has pulled it out, or the sound service has begun anew. Not every driver tells,
+/// but all stop taking samples.
+void ReplaceLostCard() {
+    constexpr double FirstTry = 2;
+    static ALCint64SOFT last = 0;      // time on the card's clock
+    static double silence = 0;         // seconds since that clock went on
+    static double nextTry = FirstTry;  // after so many of them
+    ALCint64SOFT now = last;
+    if (device) ::alcGetInteger64vSOFT(device, ALC_DEVICE_CLOCK_SOFT, 1, &now);
+    if (std::exchange(last, now) != now) {
+        silence = 0;
+        nextTry = FirstTry;
+        return;
+    }
+    silence += Time::RealDelta();
+    if (silence < nextTry) return;
+    nextTry = silence + std::min(silence, 30.0);  // seldom, since each writes to the terminal
+    if (device) StopOutput();
+    if (OpenCard()) last = 0;
+}
+
+/// Ends the search for another card.
+Disposable& Watch() {
+    static FirstUse<Disposable> watch;
+    return watch;
+}
+
+}  // namespace
+
+bool AudioOutput::Open(const std::string& name, const std::filesystem::path& icon) {
+    if (device) return true;
+    Introduce(name, icon);
+    if (!OpenCard()) return false;
+    Watch() = Frame::At(Phase::EndOfFrame).Subscribe(&ReplaceLostCard);
+    return true;
+}
+
+void AudioOutput::Close() {
+    Watch().Dispose();
+    if (device) StopOutput();
 }
 
 void AudioOutput::OpenRecorder() {

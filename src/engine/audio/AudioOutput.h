@@ -1,5 +1,7 @@
 #pragma once
 
+#include <filesystem>
+#include <string>
 #include <vector>
 
 namespace Engine {
@@ -7,8 +9,9 @@ namespace Engine {
 /// Where the sounds go. Without an output nothing is heard, and everything else is the same.
 class AudioOutput {
 public:
-    /// The machine's sound card. Returns false where there is none.
-    static bool Open();
+    /// The device that the system chooses, and the next one whenever it is lost. The system's volume control shows name
+    /// and icon. Returns false where there is none.
+    static bool Open(const std::string& name, const std::filesystem::path& icon);
     /// Called at the end of the program.
     static void Close();
 

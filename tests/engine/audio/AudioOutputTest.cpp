@@ -59,6 +59,15 @@ TEST_F(AudioOutputTest, HearsASoundFromItsStartToItsEnd) {
     EXPECT_EQ(Listen(6).left, 0);
 }
 
+TEST_F(AudioOutputTest, GoesOnWhereItIsOnTheNextDevice) {
+    source.Play();
+    EXPECT_GT(Listen(10).left, 0.2f);
+    AudioOutput::Close();
+    AudioOutput::OpenRecorder();
+    EXPECT_GT(Listen(18).left, 0.2f);
+    EXPECT_EQ(Listen(6).left, 0);
+}
+
 TEST_F(AudioOutputTest, PausesAndOutlivesItsClip) {
     source.SetLooping(true);
     source.Play();

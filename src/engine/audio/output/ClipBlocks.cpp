@@ -5,7 +5,7 @@
 namespace Engine {
 
 std::shared_ptr<ClipBlocks> ClipBlocks::Of(AudioClip& clip) {
-    if (!clip.blocks) clip.blocks = std::make_shared<ClipBlocks>(clip);
+    if (!clip.blocks || clip.blocks->AreGone()) clip.blocks = std::make_shared<ClipBlocks>(clip);
     return clip.blocks;
 }
 
@@ -17,6 +17,7 @@ ClipBlocks::ClipBlocks(const AudioClip& clip)
       blocks(std::size_t((stream.FrameCount() + framesPerBlock - 1) / framesPerBlock)) {}
 
 ClipBlocks::~ClipBlocks() {
+    if (AreGone()) return;  // others may have their names by now
     for (const ALuint block : blocks)
         if (block != 0) ::alDeleteBuffers(1, &block);
 }

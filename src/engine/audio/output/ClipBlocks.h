@@ -17,6 +17,8 @@ class ClipBlocks {
 public:
     /// All voices that play the clip share them.
     static std::shared_ptr<ClipBlocks> Of(AudioClip& clip);
+    /// To be called whenever a device was opened: blocks are gone with the one that they were unpacked for.
+    static void BeginAnew() { ++currentDevice; }
 
     explicit ClipBlocks(const AudioClip& clip);
     ~ClipBlocks();
@@ -34,6 +36,10 @@ public:
     bool IsStereo() const { return isStereo; }
 
 private:
+    bool AreGone() const { return device != currentDevice; }
+
+    static inline int currentDevice = 0;  ///< counts them
+    const int device = currentDevice;
     VorbisStream stream;
     int sampleRate;
     int framesPerBlock;
