@@ -19,6 +19,7 @@
 #include "economy/offers/OfferSettings.h"
 #include "economy/pipeline/Reward.h"
 #include "economy/wallet/Wealth.h"
+#include "engine/audio/AudioMixer.h"
 #include "engine/events/Streams.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/services/Analytics.h"
@@ -53,6 +54,7 @@ RatingInitializer* GlobalInitializer::GetRatingInitializer() {
 
 void GlobalInitializer::OnAwake() {
     Own(Application::FocusChanged().Subscribe(&OnFocusChanged));
+    Own(Application::PauseChanged().Subscribe(&AudioMixer::SetMuted));
     Own(Application::Quitting().Subscribe(&SaveWealth));  // a window that is closed keeps the focus up to the end
     Own(Application::Quitting().Subscribe([] {
         Log::Console("application quit");

@@ -19,7 +19,7 @@ public:
 
     /// The player's input goes to the game (true), or to something else.
     static Event<bool>& FocusChanged();
-    /// The system puts the whole program aside (true) or brings it back. Nothing runs in between.
+    /// The whole program is put aside (true), as by minimising its window, or brought back. It may stop in between.
     static Event<bool>& PauseChanged();
     /// The system is about to run out of memory: let go of what can be loaded again.
     static Event<>& MemoryLow();

@@ -124,6 +124,7 @@ void Window::ReadEvents() {
 void Window::SetMinimized(bool value) {
     if (value == isMinimized) return;
     isMinimized = value;
+    Application::PauseChanged().RaiseGuarded(value);
     Painter::SetDrawsOnDemand(value);
 }
 

@@ -17,6 +17,7 @@
 #include "core/storage/SaveLoader.h"
 #include "economy/display/RewardShower.h"
 #include "economy/wallet/Wealth.h"
+#include "engine/audio/AudioMixer.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/input/InputQueue.h"
@@ -78,6 +79,14 @@ TEST_F(StartUpTest, TellsWhenThePlayerTurnsAwayOnceTheGroupsAreKnown) {
     Application::FocusChanged().Raise(false);
     EXPECT_EQ(CountCalls(R"x(Analytics.SendEvent","name":"SESSION_UNFOCUS","parameters":{"mode":"(none)","fuel":)x"),
               1);
+}
+
+TEST_F(StartUpTest, IsMuteWhileItsWindowIsMinimised) {
+    Scenes::Load(0);
+    for (const bool isAside : {true, false}) {
+        Application::PauseChanged().Raise(isAside);
+        EXPECT_EQ(AudioMixer::IsMuted(), isAside);
+    }
 }
 
 TEST_F(StartUpTest, NeedsNoRoomOnTheDisk) {
