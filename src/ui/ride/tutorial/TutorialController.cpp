@@ -22,21 +22,25 @@
 #include "engine/math/Quaternion.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
+#include "engine/platform/Application.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/time/Time.h"
 #include "engine/types/TypeInfo.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/controls/Button.h"
 #include "ride/CarInitableBehaviourService.h"
 #include "ride/PlayerCar.h"
 #include "ride/modes/Survival.h"
 #include "ride/police/CopsSpawner.h"
 #include "scoring/tutorial/Tutorial.h"
+#include "ui/framework/navigation/NavInputHandler.h"
 #include "ui/framework/views/IShowHideHandler.h"
 #include "ui/framework/views/IView.h"
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/ride/hud/PowerUpButton.h"
 #include "ui/ride/hud/WeaponPresenter.h"
+#include "ui/ride/pause/PauseMenu.h"
 #include "vehicles/CarExtensions.h"
 #include "vehicles/VehicleController.h"
 #include "vehicles/catalogue/VehicleCatalogue.h"
@@ -61,7 +65,7 @@ constexpr double CourseRewardDelay = 1.5;
 DEFINE_TYPE(TutorialController,
             BASES(DisposableBehaviour)
                 FIELDS(playerCarAsset, checkpointer, targetsRoot, targets, copsSpawners, services, views, hud,
-                       weaponPresenter, powerUpButton, finishTrigger, reward, PlayerCrashed)
+                       weaponPresenter, powerUpButton, finishTrigger, reward, pauseMenu, PlayerCrashed)
                     NAMED_FIELD(damageMode, GamemodeAssetPopup()) CALLS(OnStepCompleted, ShowHUD, HideHUD))
 
 void TutorialController::OnCreate() {
@@ -73,6 +77,13 @@ void TutorialController::OnCreate() {
                 std::ranges::any_of(views, [](View<>* other) { return other && ViewExtensions::IsVisible(*other); }));
         }));
     }
+    AddToThis(pauseMenu->Shown().Subscribe([this] { SetPaused(true); }));
+    AddToThis(pauseMenu->Hided().Subscribe([this] { SetPaused(false); }));
+    AddToThis(Application::FocusChanged().Subscribe([this](bool hasFocus) {
+        if (!hasFocus) OpenPauseMenu();
+    }));
+    AddToThis(NavInputHandler::ObserveEveryBackCommand().Subscribe(
+        [this](Unit) { pauseMenu->IsPaused() ? pauseMenu->SetUnpause() : OpenPauseMenu(); }));
     for (CopsSpawner* spawner : copsSpawners)
         spawner->AssignTargetGetter([self = Handle(this)] { return self ? self->NextTarget() : nullptr; });
     AddToThis(finishTrigger->Triggered().Subscribe([this](const InteractionEntry& entry) { OnFinishTouched(entry); }));
@@ -116,6 +127,11 @@ void TutorialController::SetPaused(bool value) {
     if (std::exchange(isPaused, value) == value) return;
     Time::SetScale(value ? 0 : 1);
     if (SoundHandler* sound = SoundHandler::Instance()) value ? sound->GameOnPause() : sound->GamePauseOff();
+}
+
+/// Also between two cars, since the next one drives off by itself.
+void TutorialController::OpenPauseMenu() {
+    if (!isPaused && !isFinished) pauseMenu->SetPause();
 }
 
 void TutorialController::CreatePlayerCar() {

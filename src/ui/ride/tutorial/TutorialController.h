@@ -22,6 +22,7 @@ class BaseTriggerComponent;
 class CarInitableBehaviourService;
 class Checkpointer;
 class CopsSpawner;
+class PauseMenu;
 class PlayableArcadeCarAsset;
 class PowerUpButton;
 class VehicleController;
@@ -53,6 +54,7 @@ private:
     void SetHudShown(bool value) const;
     void HideThumbButtons() const;
     void SetPaused(bool value);
+    void OpenPauseMenu();
     void CreatePlayerCar();
     void OnPlayerCrashed();
     void OnFinishTouched(const InteractionEntry& entry);
@@ -66,6 +68,7 @@ private:
     std::vector<Handle<CopsSpawner>> copsSpawners;
     std::vector<Handle<CarInitableBehaviourService>> services;
     std::vector<Handle<View<>>> views;  ///< the game stands still while one is shown
+    Handle<PauseMenu> pauseMenu;
     Handle<CanvasGroup> hud;
     Handle<WeaponPresenter> weaponPresenter;
     Handle<PowerUpButton> powerUpButton;

@@ -32,6 +32,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
+#include "engine/platform/Application.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/Handle.h"
 #include "engine/scene/SceneObject.h"
@@ -142,6 +143,33 @@ TEST_F(CourseTest, LessonPausesUntilItIsRead) {
     StepSeconds(1);
     EXPECT_EQ(Time::Scale(), 1);
     EXPECT_GT(Car().GetSpeedCoeff(), 0.1f);
+}
+
+TEST_F(CourseTest, PausesForAnotherWindowAndForTheBackKey) {
+    StartGame();
+    Application::FocusChanged().Raise(false);
+    EXPECT_FALSE(Sight::Reach("Resume")) << "the lesson has stopped the time already";
+    InputQueue::Tap(Sight::Reach("Got it").value());
+    StepSeconds(1);
+
+    const auto pressBack = [this] {
+        InputQueue::TapKey(Key::Escape);
+        Step(2);
+    };
+    Car().Crash(DamageSource());
+    Application::FocusChanged().Raise(false);
+    Application::FocusChanged().Raise(true);
+    StepSeconds(3);
+    EXPECT_FALSE(CarExtensions::IsInGame(VehicleRegistry::CurrentPlayer())) << "the next car waits, too";
+    pressBack();
+    StepSeconds(3);
+    EXPECT_GT(Car().GetSpeedCoeff(), 0.1f);
+
+    pressBack();
+    EXPECT_EQ(Time::Scale(), 0);
+    InputQueue::Tap(Sight::Reach("Resume").value());
+    StepSeconds(0.5);
+    EXPECT_EQ(Time::Scale(), 1);
 }
 
 TEST_F(CourseTest, PoliceShareTheirTargetsInTurnAndManageWithoutAny) {
@@ -325,7 +353,8 @@ TEST_F(LongCourseTest, RandomInputNeverLeavesTheFenceOrStaysPaused) {
             if (chance.Below(10) == 0) InputQueue::Tap({float(chance.Below(1280)), float(chance.Below(240))}, 3);
             Step();
             paused = Time::Scale() == 0 ? paused + 1 : 0;
-            ASSERT_TRUE(paused < 10 || paused % 20 != 10 || Sight::Reach("Got it")) << "no way out of the pause";
+            ASSERT_TRUE(paused < 10 || paused % 20 != 10 || Sight::Reach("Got it") || Sight::Reach("Resume"))
+                << "no way out of the pause";
 
             const VehicleController* car = VehicleRegistry::CurrentPlayer();
             if (!CarExtensions::IsInGame(car) || frame % 30 != 0 || paused > 0) continue;
