@@ -207,10 +207,13 @@ TEST_F(VehicleTest, FingersAndKeysSteer) {
     InputQueue::BeginTouch(2, {600, 10});
     EXPECT_EQ(input(), DrivingInput::BackwardOnly());
     InputQueue::EndTouch(1);
-    InputQueue::EndTouch(2);
     Step();
+    InputQueue::EndTouch(2);
     InputQueue::BeginTouch(3, {539, 10});
-    EXPECT_EQ(input(), (DrivingInput{1, -1}));
+    EXPECT_EQ(input(), (DrivingInput{1, -1})) << "another thumb in the same frame";
+    InputQueue::BeginTouch(0, {600, 10});
+    EXPECT_EQ(input(), (DrivingInput{1, -1})) << "a palm on the touch pad";
+    InputQueue::EndTouch(0);
     InputQueue::EndTouch(3);
     Step();
     InputQueue::PressKey(Key::Right);

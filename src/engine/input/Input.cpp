@@ -4,10 +4,12 @@
 #include <array>
 #include <deque>
 #include <functional>
+#include <optional>
 
 #include "engine/base/Error.h"
 #include "engine/base/FirstUse.h"
 #include "engine/input/InputQueue.h"
+#include "engine/platform/Device.h"
 
 namespace Engine {
 namespace {
@@ -24,6 +26,7 @@ struct State {
     std::vector<Input::Keystroke> keystrokes;
     Vector2 pointer;
     Vector2 wheel;
+    std::optional<bool> isByFinger;
     bool isTextWanted = false;
 
     /// Each takes one report in. False when it has to wait for the next frame.
@@ -121,6 +124,10 @@ Vector2 Input::PointerPosition() {
     return Now().pointer;
 }
 
+bool Input::IsByFinger() {
+    return Now().isByFinger.value_or(Device::Current().hasTouchScreen);
+}
+
 Vector2 Input::Wheel() {
     return Now().wheel;
 }
@@ -172,6 +179,7 @@ void InputQueue::PressKey(Key key) {
         if (pressed.cameUp) return false;
         pressed.wentDown |= !pressed.isDown;
         pressed.isDown = true;
+        state.isByFinger = false;
         state.keystrokes.push_back({
             .key = key,
             .shift = state.Of(Key::LeftShift).isDown || state.Of(Key::RightShift).isDown,
@@ -203,6 +211,7 @@ void InputQueue::BeginTouch(int id, Vector2 position) {
         if (std::ranges::find(state.touches, id, &Touch::id) != state.touches.end())
             return state.FindTouch(id) != nullptr;
         state.touches.push_back({.id = id, .position = position});
+        state.isByFinger = id != 0;
         if (id == 0) state.pointer = position;
         return true;
     });

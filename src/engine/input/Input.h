@@ -23,8 +23,11 @@ public:
 
     /// The touches in the order in which they began.
     static const std::vector<Touch>& Touches();
-    /// Where the mouse is, or where touch 0 was last.
+    /// Where the mouse is.
     static Vector2 PointerPosition();
+    /// Whether the player uses fingers. The last press tells it, be it a finger, the mouse or a key; before the first
+    /// one the machine does, by having a touch screen.
+    static bool IsByFinger();
     /// Turns of the mouse wheel in this frame; y is positive away from the player.
     static Vector2 Wheel();
 

@@ -13,7 +13,7 @@ enum class TouchPhase {
 
 /// A finger on the screen, or the mouse with its left button down.
 struct Touch {
-    int id = 0;  ///< the same while it lasts; 0 is the mouse or the first finger
+    int id = 0;  ///< the same while it lasts; 0 is the mouse, fingers count from 1
     TouchPhase phase = TouchPhase::Began;
     Vector2 position;  ///< in pixels from the lower left corner
     Vector2 movement;  ///< since the last frame

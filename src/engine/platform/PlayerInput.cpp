@@ -4,6 +4,8 @@
 
 #include <algorithm>
 #include <limits>
+#include <memory>
+#include <string>
 
 #include "engine/input/Input.h"
 #include "engine/input/InputQueue.h"
@@ -83,6 +85,16 @@ Key KeyOf(const SDL_Keysym& pressed) {
     }
 }
 
+/// By the key's place, so that it is the same in every language.
+bool MeansPaste(Key key, int modifiers) {
+    return (key == Key::V && (modifiers & KMOD_CTRL)) || (key == Key::Insert && (modifiers & KMOD_SHIFT));
+}
+
+std::string ClipboardText() {
+    const std::unique_ptr<char, decltype(&SDL_free)> text(::SDL_GetClipboardText(), SDL_free);
+    return text ? text.get() : "";
+}
+
 /// From the window's points, y down, to the picture's pixels, y up.
 Vector2 PlaceInWindow(Uint32 windowId, int x, int y) {
     int width = 0;
@@ -102,13 +114,11 @@ Vector2 PlaceOf(const SDL_TouchFingerEvent& finger) {
 void PlayerInput::Read(const SDL_Event& event) {
     switch (event.type) {
         case SDL_KEYDOWN:
-            if (const Key key = KeyOf(event.key.keysym); key != Key::None) InputQueue::PressKey(key);
-            break;
         case SDL_KEYUP:
-            if (const Key key = KeyOf(event.key.keysym); key != Key::None) InputQueue::ReleaseKey(key);
+            ReadKey(event.key);
             break;
         case SDL_TEXTINPUT:
-            InputQueue::Type(event.text.text);
+            if (!isOrdering) InputQueue::Type(event.text.text);
             break;
         case SDL_MOUSEBUTTONDOWN:
             if (event.button.button == SDL_BUTTON_LEFT)
@@ -132,25 +142,35 @@ void PlayerInput::Read(const SDL_Event& event) {
         case SDL_FINGERUP: {
             const int id = Find(event.tfinger.fingerId);
             InputQueue::EndTouch(id);
-            if (id >= 0) fingers[id] = Nobody;
+            if (id > 0) fingers[std::size_t(id - 1)] = Nobody;
             break;
         }
     }
 }
 
+void PlayerInput::ReadKey(const SDL_KeyboardEvent& event) {
+    isOrdering = event.keysym.mod & (KMOD_CTRL | KMOD_GUI);
+    const Key key = KeyOf(event.keysym);
+    if (key == Key::None) return;
+    if (event.type == SDL_KEYUP) return InputQueue::ReleaseKey(key);
+    InputQueue::PressKey(key);
+    if (Input::IsTextWanted() && MeansPaste(key, event.keysym.mod)) InputQueue::Type(ClipboardText());
+}
+
 int PlayerInput::Begin(std::int64_t finger) {
+    if (const int id = Find(finger); id > 0) return id;
     const auto free = std::ranges::find(fingers, Nobody);
-    if (free == fingers.end()) {
+    if (free != fingers.end()) {
+        *free = finger;
+    } else {
         fingers.push_back(finger);
-        return static_cast<int>(fingers.size()) - 1;
     }
-    *free = finger;
-    return static_cast<int>(free - fingers.begin());
+    return Find(finger);
 }
 
 int PlayerInput::Find(std::int64_t finger) const {
     const auto found = std::ranges::find(fingers, finger);
-    return found == fingers.end() ? -1 : static_cast<int>(found - fingers.begin());
+    return found == fingers.end() ? -1 : static_cast<int>(found - fingers.begin()) + 1;
 }
 
 void PlayerInput::FollowTextWish() {

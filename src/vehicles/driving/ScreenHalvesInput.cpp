@@ -25,7 +25,10 @@ void ScreenHalvesInput::NoteTouchesOnButtons() {
 }
 
 bool ScreenHalvesInput::Steers(const Touch& touch) const {
-    return std::ranges::count(touchesOnButtons, touch.id) == 0;
+    const auto isFinger = [](const Touch& other) { return other.id != 0 && !other.IsOver(); };
+    // Beside a thumb on the screen, the mouse is a palm on the touch pad.
+    if (touch.id == 0 && std::ranges::any_of(Input::Touches(), isFinger)) return false;
+    return !touch.IsOver() && std::ranges::count(touchesOnButtons, touch.id) == 0;
 }
 
 bool ScreenHalvesInput::IsDoubleSideTouch() const {

@@ -10,9 +10,9 @@
 
 namespace Vrumble {
 
-/// A finger on the left half of the screen steers left, one on the right half right. The arrow keys and WASD do the
-/// same, and backwards is "down". A finger that came down on a button, also on one that is switched off, doesn't count
-/// until it is lifted.
+/// A finger on the left half of the screen steers left, one on the right half right; without fingers, so does the
+/// mouse. The arrow keys and WASD do the same, and backwards is "down". A finger that came down on a button, also on
+/// one that is switched off, doesn't count until it is lifted.
 class ScreenHalvesInput final : public IInput {
 public:
     ScreenHalvesInput();

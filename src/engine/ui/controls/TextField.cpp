@@ -23,6 +23,10 @@ bool IsContinuation(char byte) {
     return (static_cast<unsigned char>(byte) & 0xc0) == 0x80;
 }
 
+bool IsControl(char32_t character) {
+    return character < ' ' || (character >= 0x7f && character < 0xa0);
+}
+
 }  // namespace
 
 DEFINE_TYPE(TextField,
@@ -156,15 +160,21 @@ void TextField::Take(const std::string& typed) {
     std::size_t room =
         longest > 0 ? std::max<std::size_t>(longest, Utf16Length(text)) - Utf16Length(text) : rest.size();
     while (!rest.empty()) {
-        const std::string_view before = rest;
-        TakeCharacter(rest);
-        const std::string_view character = before.substr(0, before.size() - rest.size());
+        char32_t code = TakeCharacter(rest);
+        // A text that was copied elsewhere has more than keys can type here.
+        if (code == '\t') code = ' ';
+        if (IsControl(code) && !(code == '\n' && hasSeveralLines)) continue;
+        std::string character;
+        AppendCharacter(character, code);
         if (Utf16Length(character) > room) break;
-        room -= Utf16Length(character);
         text.insert(caretAt, character);
+        if (rule && !rule(text)) {
+            text.erase(caretAt, character.size());
+            continue;
+        }
+        room -= Utf16Length(character);
         caretAt += character.size();
     }
-    if (rule && !rule(text)) text.erase(begin, std::exchange(caretAt, begin) - begin);
     if (caretAt == begin) return;
     blinkStart = Time::RealNow();
     ShowText();
