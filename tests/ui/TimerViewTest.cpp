@@ -106,7 +106,7 @@ TEST_F(TimerViewTest, APanelTellsDragsFromClicks) {
     InputQueue::EndTouch(1);
     Step();
     EXPECT_FALSE(panel.IsPressed());
-    EXPECT_EQ(heard, "start 200 drag 200 end 200 ");
+    EXPECT_EQ(heard, "start 110 drag 200 end 200 ");
 }
 
 }  // namespace

@@ -124,6 +124,26 @@ TEST_F(ControlsTest, ScrollViewsFollowGlideAndSpringBack) {
     EXPECT_LT(content.AnchoredPosition().x, -5);
 }
 
+TEST_F(ControlsTest, AFlickScrollsAsFarAtEveryFrameRate) {
+    ScrollView& view = *Add<SpriteImage>("View", canvas, {0, 0}, {1280, 720}).Owner().Add<ScrollView>();
+    RectTransform& content = Add("Content", view.GetTransform(), {0, 0}, {9000, 720});
+    view.SetContent(&content);
+    for (const int frameRate : {20, 30, 60, 144}) {
+        view.SetPosition({});
+        // 150 pixels in 0.1 s. The system reports a finger more often than frames are drawn, or less.
+        constexpr int Reports = 12;
+        double reported = 0;
+        InputQueue::BeginTouch(1, {800, 50});
+        for (double time = 0; time < 4; time += 1.0 / frameRate) {
+            for (; reported < Reports && reported / Reports * 0.1 <= time; ++reported)
+                InputQueue::MoveTouch(1, {800 - 150 * float(reported + 1) / Reports, 50});
+            if (reported == Reports) InputQueue::EndTouch(1);
+            Step(1, 1.0 / frameRate);
+        }
+        EXPECT_NEAR(-content.AnchoredPosition().x, 850, 100) << frameRate;
+    }
+}
+
 TEST_F(ControlsTest, TextFieldsTakeTyping) {
     SpriteImage& box = Add<SpriteImage>("Field", canvas, {0, 0}, {300, 50});
     TextField& field = *box.Owner().Add<TextField>();
@@ -166,10 +186,11 @@ TEST_F(ControlsTest, TextFieldsTakeTyping) {
 TEST_F(ControlsTest, AFullTextFieldTakesNoMoreAndTellsNoChange) {
     TextField& field = *Add<SpriteImage>("Field", canvas, {0, 0}, {300, 50}).Owner().Add<TextField>();
     PlainJson::Read(R"({"longest": 3})", TypeOf<TextField>(), &field);
+    field.SetRule([](const std::string& text) { return text.find(' ') == std::string::npos; });
     std::string told;
     field.Changed().Add([&](const std::string& text) { told += text + '|'; }).KeepForever();
     field.Activate();
-    for (const char* typed : {"ab", "cd", "e"}) {
+    for (const char* typed : {"a b\r\n", "cd", "e"}) {
         InputQueue::Type(typed);
         Step();
     }

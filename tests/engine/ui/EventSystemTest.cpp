@@ -126,6 +126,25 @@ TEST_F(EventSystemTest, TellsTheObjectsInOrder) {
     InputQueue::EndTouch(0);
     Step();
     EXPECT_EQ(notes, "button press|knob press|button release|button click|");
+    InputQueue::EndTouch(1);
+    Step();
+
+    // Who is dragged by one finger follows no second until the first is lifted.
+    const auto move = [&](int finger, Vector2 point) {
+        notes.clear();
+        InputQueue::MoveTouch(finger, point);
+        Step();
+        return notes;
+    };
+    InputQueue::BeginTouch(1, {300, 300});
+    InputQueue::BeginTouch(2, {100, 100});
+    Step();
+    EXPECT_EQ(move(1, {300, 350}), "list begin|list drag*|");
+    EXPECT_EQ(move(2, {100, 150}), "");
+    EXPECT_EQ(move(1, {300, 360}), "list drag*|");
+    InputQueue::EndTouch(1);
+    Step();
+    EXPECT_EQ(move(2, {100, 170}), "list begin|button release*|list drag*|");
 }
 
 TEST_F(EventSystemTest, FindsWhatLiesInFront) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/math/SmoothDamp.h"
 #include "engine/time/Time.h"
@@ -11,8 +12,7 @@
 namespace Engine {
 namespace {
 
-constexpr float SlowestGlide = 1;    ///< units a second; slower is standing still
-constexpr float SpeedMemory = 0.1f;  ///< seconds of dragging that the speed at its end depends on
+constexpr float SlowestGlide = 1;  ///< units a second; slower is standing still
 constexpr float PullResistance = 0.55f;
 
 /// How far something gives way that is pulled that far beyond its end.
@@ -114,8 +114,15 @@ void ScrollView::OnDragged(const PointerEvent& event) {
     content->SetAnchoredPosition(place);
 }
 
-void ScrollView::OnDragEnded(const PointerEvent&) {
-    isDragged = false;
+void ScrollView::OnDragEnded(const PointerEvent& event) {
+    if (!std::exchange(isDragged, false) || !glides) return;
+    constexpr float Moment = 0.01f;  // seconds
+    const auto now = Canvas::PointIn(Window(), event.position);
+    const auto before = Canvas::PointIn(Window(), event.position - event.velocity * Moment);
+    if (!now || !before) return;
+    const Vector2 back = WayBack({});
+    for (const Axis axis : {Axis::Horizontal, Axis::Vertical})
+        if (Scrolls(axis) && Along(axis, back) == 0) Along(axis, velocity) = Along(axis, *now - *before) / Moment;
 }
 
 void ScrollView::OnWheel(Vector2 turns) {
@@ -129,7 +136,6 @@ void ScrollView::OnWheel(Vector2 turns) {
 
 void ScrollView::OnEnable() {
     if (!content) return;
-    lastPlace = content->AnchoredPosition();
     toldPosition = Position();
 }
 
@@ -141,14 +147,8 @@ void ScrollView::OnDisable() {
 void ScrollView::OnLateFrame() {
     const float seconds = Time::RealDelta();
     if (!content || seconds <= 0) return;
-    if (isDragged) {
-        const Vector2 speed = (content->AnchoredPosition() - lastPlace) / seconds;
-        velocity = glides ? Lerp(velocity, speed, seconds / SpeedMemory) : Vector2();
-    } else {
-        for (const Axis axis : {Axis::Horizontal, Axis::Vertical})
-            if (Scrolls(axis)) Glide(axis, seconds);
-    }
-    lastPlace = content->AnchoredPosition();
+    for (const Axis axis : {Axis::Horizontal, Axis::Vertical})
+        if (Scrolls(axis) && !isDragged) Glide(axis, seconds);
     TellChange();
 }
 

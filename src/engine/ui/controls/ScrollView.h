@@ -64,7 +64,6 @@ private:
     bool isDragged = false;
     Vector2 grabbedAt;     ///< in the window
     Vector2 grabbedPlace;  ///< of the content at that moment
-    Vector2 lastPlace;     ///< of the content, in the last frame
     Vector2 toldPosition;
 };
 

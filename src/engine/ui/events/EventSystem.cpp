@@ -1,6 +1,7 @@
 #include "engine/ui/events/EventSystem.h"
 
 #include <algorithm>
+#include <deque>
 
 #include "engine/base/FirstUse.h"
 #include "engine/graphics/Camera.h"
@@ -11,6 +12,7 @@
 #include "engine/platform/Console.h"
 #include "engine/platform/Display.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasContent.h"
 #include "engine/ui/Graphic.h"
@@ -21,6 +23,12 @@ namespace {
 
 struct Pointer : PointerEvent {
     Handle<SceneObject> clickable;  ///< hears of a click if it is released above it
+
+    struct Moment {
+        double time = 0;  ///< real seconds
+        Vector2 position;
+    };
+    std::deque<Moment> way;  ///< the last of it, for the velocity
 };
 
 struct PointerState {
@@ -80,11 +88,40 @@ void TellRelease(const PointerEvent& pointer) {
     TellAll<IPressReceiver>(pointer.pressed, [&](IPressReceiver& receiver) { receiver.OnRelease(pointer); });
 }
 
+bool IsDraggedByAnother(const Pointer& pointer) {
+    return std::ranges::any_of(Now().pointers, [&](const Pointer& other) {
+        return other.id != pointer.id && other.isDragging && other.dragged == pointer.dragged;
+    });
+}
+
+/// A flick may be over within a frame or two, so the place of the press counts as well.
+void Measure(Pointer& pointer) {
+    // Seconds. What seems to be quicker than a finger has only fallen between two frames.
+    constexpr double Memory = 0.1;
+    constexpr double Quickest = 0.05;
+    const double now = Time::RealNow();
+    std::deque<Pointer::Moment>& way = pointer.way;
+    way.push_back({now, pointer.position});
+    while (way.size() > 2 && way.front().time < now - Memory) way.pop_front();
+    const double seconds = std::max(now - way.front().time, Quickest);
+    pointer.velocity = (pointer.position - way.front().position) / float(seconds);
+}
+
 void Move(Pointer& pointer) {
     if (!pointer.dragged || pointer.movement.SquaredLength() == 0) return;
     if (!pointer.isDragging) {
-        if (Distance(pointer.position, pointer.pressPosition) < EventSystem::DragThreshold()) return;
-        TellAll<IDragReceiver>(pointer.dragged, [&](IDragReceiver& receiver) { receiver.OnDragBegan(pointer); });
+        const Vector2 way = pointer.position - pointer.pressPosition;
+        const float threshold = EventSystem::DragThreshold();
+        if (way.Length() < threshold) return;
+        if (IsDraggedByAnother(pointer)) {
+            pointer.clickable = nullptr;
+            pointer.pressPosition = pointer.position;
+            return;
+        }
+        // In a long frame the finger has come far since then, and what it drags has to catch up.
+        PointerEvent begin = pointer;
+        begin.position = pointer.pressPosition + way * (threshold / way.Length());
+        TellAll<IDragReceiver>(pointer.dragged, [&](IDragReceiver& receiver) { receiver.OnDragBegan(begin); });
         pointer.isDragging = true;
     }
     if (pointer.pressed && pointer.pressed != pointer.dragged) {
@@ -117,6 +154,7 @@ void FollowTouch(const Touch& touch) {
     }
     pointer->position = touch.position;
     pointer->movement = touch.movement;
+    Measure(*pointer);
     if (touch.phase == TouchPhase::Began) {
         Press(*pointer);
     } else {

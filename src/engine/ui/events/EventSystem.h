@@ -13,7 +13,8 @@ class Graphic;
 /// Where no graphic takes a press it goes on into the scene, to the first collider that the main camera sees there.
 ///
 /// Released above the object that was pressed: release, click, end of the drag. Whoever is dragged in place of the
-/// pressed object, such as a scroll view around a button, takes the press away: release without a click.
+/// pressed object, such as a scroll view around a button, takes the press away: release without a click. Who is dragged
+/// by one finger follows no second.
 class EventSystem {
 public:
     /// The object that keys and text go to. A pressed control becomes it; a press beside all controls clears it.

@@ -12,6 +12,7 @@ struct PointerEvent {
     int id = 0;        ///< of the touch
     Vector2 position;  ///< pixels from the lower left corner
     Vector2 movement;  ///< since the last frame
+    Vector2 velocity;  ///< pixels a second, over the last tenth of one
     Vector2 pressPosition;
     /// The pointer has left the place where it began, and somebody is being dragged. Still set while a click is told.
     bool isDragging = false;
