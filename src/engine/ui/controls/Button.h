@@ -12,9 +12,11 @@ public:
     /// Does what a player's press and release would do.
     void Click();
 
-    void OnClick(const PointerEvent&) override { Click(); }
+    void OnPress(const PointerEvent& event) override;
+    void OnClick(const PointerEvent& event) override;
 
 private:
+    bool actsAtPress = false;  ///< for what can't wait until the finger is lifted
     EventList<> clicked;
 };
 
