@@ -7,8 +7,8 @@
 #include "core/settings/Settings.h"
 #include "core/tables/CSVParser.h"
 #include "engine/base/FirstUse.h"
+#include "engine/input/Input.h"
 #include "engine/platform/Console.h"
-#include "engine/platform/Device.h"
 
 namespace Vrumble {
 
@@ -39,7 +39,7 @@ struct Localizer::Table {
     std::string Translate(const std::string& key, int index) const {
         if (IsBlank(key)) return key;
         // A text about thumbs has a second row for players who have none on the screen.
-        if (const TranslationUnit* forKeys = Find(key + ".keys"); forKeys && !Device::Current().hasTouchScreen)
+        if (const TranslationUnit* forKeys = Find(key + ".keys"); forKeys && !Input::IsByFinger())
             return forKeys->GetText(index);
         if (const TranslationUnit* unit = Find(key)) return unit->GetText(index);
         Console::Log("hasn't localization for key " + key);

@@ -5,10 +5,12 @@
 #include "core/physics/LayerTable.h"
 #include "core/settings/Settings.h"
 #include "engine/assets/Assets.h"
+#include "engine/input/InputQueue.h"
 #include "engine/physics/PhysicsTest.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/services/CallRecord.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
 #include "ui/ride/help/EvacuateService.h"
 #include "ui/ride/help/FrontalAlertService.h"
 #include "vehicles/DrivenCar.h"
@@ -71,6 +73,20 @@ TEST_F(StuckCarTest, IsToldHowToDriveBackAndThenTurned) {
     StepSeconds(7);
     EXPECT_FALSE(IsNoticeShown()) << "it drives";
     EXPECT_NEAR(Yaw(), 180, 1);
+}
+
+TEST_F(StuckCarTest, IsToldByKeysOrThumbsAsThePlayerDrives) {
+    const auto shownAfter = [&](const auto& press) {
+        service.Init(*car.vehicle);
+        StepSeconds(3);
+        press();
+        StepSeconds(2.2);
+        std::string texts;
+        for (const Text* text : service.Owner().GetAllInChildren<Text>()) texts += text->GetText() + '|';
+        return texts;
+    };
+    EXPECT_EQ(shownAfter([] { InputQueue::Tap({0, 0}, 1); }), "Hold|Hold|");
+    EXPECT_EQ(shownAfter([] { InputQueue::TapKey(Key::Left); }), "Hold Down or S to drive back|");
 }
 
 TEST_F(StuckCarTest, IsToldNoLongerOnceItDrives) {

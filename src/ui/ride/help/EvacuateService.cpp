@@ -3,16 +3,14 @@
 #include <algorithm>
 #include <numeric>
 
-#include "core/localization/LocalizationService.h"
 #include "core/physics/PhysicsExtensions.h"
+#include "engine/input/Input.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
-#include "engine/platform/Device.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "ride/GameMode.h"
 #include "ride/police/SpawnPlaces.h"
@@ -43,10 +41,6 @@ void EvacuateService::OnCreate() {
     buttonMover = acceptButton->Get<RectMover>();
     if (!buttonMover) buttonMover = acceptButton->Owner().Add<RectMover>();
     AddToThis(acceptButton->Clicked().Add([this] { StartEvacuation(); }));
-    const bool hasTouchScreen = Device::Current().hasTouchScreen;
-    thumbs->SetActive(hasTouchScreen);
-    keys->SetActive(!hasTouchScreen);
-    for (Text* text : thumbs->GetAllInChildren<Text>(true)) text->SetText(LocalizationService::TAP());
     ShowNotice(false);
 }
 
@@ -150,6 +144,8 @@ bool EvacuateService::IsNoticeShown() const {
 }
 void EvacuateService::ShowNotice(bool value) {
     backWardNotice->SetEnabled(value);
+    thumbs->SetActive(Input::IsByFinger());
+    keys->SetActive(!Input::IsByFinger());
 }
 
 void EvacuateService::ShowButton() {

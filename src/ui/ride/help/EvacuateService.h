@@ -61,8 +61,8 @@ private:
 
     Handle<Button> acceptButton;
     Handle<Canvas> backWardNotice;
-    Handle<SceneObject> thumbs;        ///< the notice's part for a touch screen
-    Handle<SceneObject> keys;          ///< the notice's part for a keyboard
+    Handle<SceneObject> thumbs;        ///< the notice's part for players who use fingers
+    Handle<SceneObject> keys;          ///< the notice's part for players who don't
     Vector2 buttonShift{0, 400};       ///< units from where the button hides to where it is seen
     float dampTime = 0.5f;             ///< seconds that takes
     float calcTimeThreshold = 5;       ///< seconds that the speed is measured for
