@@ -118,9 +118,8 @@ Disposable& Watch() {
 bool AudioOutput::Open(const std::string& name, const std::filesystem::path& icon) {
     if (device) return true;
     Introduce(name, icon);
-    if (!OpenCard()) return false;
     Watch() = Frame::At(Phase::EndOfFrame).Subscribe(&ReplaceLostCard);
-    return true;
+    return OpenCard();
 }
 
 void AudioOutput::Close() {

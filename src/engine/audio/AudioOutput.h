@@ -10,7 +10,7 @@ namespace Engine {
 class AudioOutput {
 public:
     /// The device that the system chooses, and the next one whenever it is lost. The system's volume control shows name
-    /// and icon. Returns false where there is none.
+    /// and icon. Returns false while there is none.
     static bool Open(const std::string& name, const std::filesystem::path& icon);
     /// Called at the end of the program.
     static void Close();
