@@ -15,11 +15,13 @@ function(add_sources_in_units target size)
       continue()
     endif()
 
-    # New files don't count and changed ones keep their places, so that the other units stay as they are.
+    # New files don't count and changed ones keep their places, so that the other units stay as they are. A file stays
+    # apart for good when its property SKIP_UNITY_BUILD_INCLUSION says so.
     set(sources "")
     foreach(source ${found})
       string(FIND "${NEW_FILES}" "/${source}\n" new)
-      if(new EQUAL -1)
+      get_source_file_property(apart ${source} SKIP_UNITY_BUILD_INCLUSION)
+      if(new EQUAL -1 AND NOT apart)
         list(APPEND sources ${source})
       else()
         target_sources(${target} PRIVATE ${source})

@@ -4,7 +4,9 @@
 #include "core/app/GameEnd.h"
 #include "core/physics/LayerTable.h"
 #include "core/storage/SaveBatch.h"
+#include "engine/assets/Assets.h"
 #include "engine/audio/AudioOutput.h"
+#include "engine/graphics/Mesh.h"
 #include "engine/graphics/QualityLevels.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/Application.h"
@@ -13,11 +15,13 @@
 #include "engine/platform/Heap.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
+#include "engine/ui/toys/ToyDrawing.h"
 
 using namespace Engine;
 
-Game::Game() : window("Vrumble", 1280, 720) {
+Game::Game() : window("Vrumble") {
     PrepareHeapForDrawing();
+    window.SetIcon(DrawToy(*Assets::Load<Mesh>("Shapes/Cars/Juggernaut"), 128));
     listening.Add(Console::Written().Subscribe([this](const Console::Message& message) {
         failures += message.type != LogType::Log && message.type != LogType::Warning;
     }));

@@ -11,7 +11,9 @@ public:
 
     void RunFrame(double realSeconds);
     /// See `Window::FrameRateLimit`.
-    double FrameRateLimit() const { return window.FrameRateLimit(); }
+    double FrameRateLimit() { return window.FrameRateLimit(); }
+    /// See `Window::IsMissingDisplay`.
+    bool IsMissingDisplay() const { return window.IsMissingDisplay(); }
 
     /// Errors that have reached the console so far.
     int Failures() const { return failures; }

@@ -11,6 +11,7 @@
 #include "Game.h"
 #include "app/start/DeveloperScenes.h"
 #include "core/storage/DataFolderClaim.h"
+#include "engine/base/Error.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Console.h"
@@ -83,6 +84,8 @@ Vrumble::DataFolderClaim ClaimDataFolder() {
 /// Returns whether all went well.
 bool Play(const Options& options) {
     Game game;
+    if (game.IsMissingDisplay())
+        std::fputs("Vrumble: there is no display, so the game plays on unseen. Ctrl+C ends it.\n", stderr);
     if (options.scene) Vrumble::DeveloperScenes::OpenAtStart(*options.scene);
     Stopwatch played;
     played.Start();
@@ -109,6 +112,8 @@ int main(int count, char** arguments) {
     const Vrumble::DataFolderClaim claim = ClaimDataFolder();
     try {
         return Play(options) ? EXIT_SUCCESS : EXIT_FAILURE;
+    } catch (const NotSupportedError& error) {
+        Exit(EXIT_FAILURE, std::string("Vrumble: ") + error.what() + "\n");
     } catch (...) {
         Console::Exception(std::current_exception());
         return EXIT_FAILURE;
