@@ -48,8 +48,8 @@ public:
         watch.Start();
         timer.PauseProcessor();
         if (!HasDisplay()) KeepDriverClose();
-        timer.ResumeProcessor();
         timer.BeginDrawing();
+        timer.ResumeProcessor();
         Hooks::Get().lastFrame = {};
         solids.ResetCount();
 
@@ -58,11 +58,12 @@ public:
             if (camera->Target()) DrawTexture(*camera->Target(), *camera);
         DrawScreen(cameras, Display::Width(), Display::Height(), Hooks::Get().quality, screen);
 
+        // The copy may have to wait until the display has shown an earlier one.
+        timer.EndDrawing();
         if (HasDisplay()) {
             ::glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
             screen.overlaid->CopyTo(Display::Width(), Display::Height());
         }
-        timer.EndDrawing();
         // Anything that waits for the driver here, a fence too, would draw the whole frame on this thread.
         ::glFlush();
         Hooks::Get().lastFrame.drawCalls = solids.DrawCalls();
