@@ -1,12 +1,13 @@
 #include "Game.h"
 
+#include <filesystem>
+
 #include "app/start/Wiring.h"
 #include "core/app/GameEnd.h"
 #include "core/physics/LayerTable.h"
 #include "core/storage/SaveBatch.h"
-#include "engine/assets/Assets.h"
 #include "engine/audio/AudioOutput.h"
-#include "engine/graphics/Mesh.h"
+#include "engine/graphics/Image.h"
 #include "engine/graphics/QualityLevels.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/Application.h"
@@ -15,18 +16,18 @@
 #include "engine/platform/Heap.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Frame.h"
-#include "engine/ui/toys/ToyDrawing.h"
 
 using namespace Engine;
 
 Game::Game() : window("Vrumble") {
     PrepareHeapForDrawing();
-    window.SetIcon(DrawToy(*Assets::Load<Mesh>("Shapes/Cars/Juggernaut"), 128));
+    const std::filesystem::path icon = Files::ResourceFolder() / "UI/Icon.png";
+    window.SetIcon(Image::ReadPng(icon));
     listening.Add(Console::Written().Subscribe([this](const Console::Message& message) {
         failures += message.type != LogType::Log && message.type != LogType::Warning;
     }));
     QualityLevels::SetCurrent(QualityLevels::Current());
-    AudioOutput::Open("Vrumble", Files::ResourceFolder() / "UI/Icon.png");
+    AudioOutput::Open("Vrumble", icon);
     Physics::SetLayers(Vrumble::LayerTable());
     Vrumble::Wiring::Connect();
     Scenes::Load(0);
