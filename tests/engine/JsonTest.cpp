@@ -2,12 +2,15 @@
 
 #include <gmock/gmock.h>
 
+#include <clocale>
 #include <limits>
 #include <nlohmann/json.hpp>
 #include <random>
 #include <sstream>
 
+#include "TemporaryFolder.h"
 #include "engine/base/Error.h"
+#include "engine/base/NumberText.h"
 #include "engine/math/Vector3.h"
 #include "engine/time/DateTime.h"
 
@@ -166,6 +169,25 @@ TEST(Json, NumbersComeBackExactly) {
     EXPECT_EQ(PlainJson::Read<double>("100000000000000000000000000"), 1e26);
 }
 
+TEST(Json, NumbersKeepTheirPointInEveryLanguage) {
+    // Every Debian has the plain locale. With a comma for its point it writes numbers as a German computer does.
+    const TemporaryFolder locales;
+    std::string numbers = Files::Read("/usr/lib/locale/C.utf8/LC_NUMERIC").value();
+    std::ranges::replace(numbers, '.', ',');
+    Files::Write(locales / "comma/LC_NUMERIC", numbers);
+    ::setenv("LOCPATH", locales.path.c_str(), 1);
+    ASSERT_TRUE(std::setlocale(LC_NUMERIC, "comma"));
+    ASSERT_EQ(std::strtod("1,5", nullptr), 1.5);
+
+    EXPECT_EQ(ParseJson("1.5"), 1.5);
+    EXPECT_EQ(PlainJson::Read<int>("5.0"), 5);
+    EXPECT_EQ(PlainJson::Read<double>("100000000000000000000000000"), 1e26);
+    EXPECT_EQ(PlainJson::Write(1.5), "1.5");
+    EXPECT_EQ(ParseJson("1.5").dump(), "1.5");
+    EXPECT_EQ(ParseDouble("1.5"), 1.5);
+    EXPECT_EQ(ToText(1.5, "0.0"), "1.5");
+}
+
 TEST(Json, GeneralFormKnowsMapsPairsAndConverters) {
     Store store;
     store.words[{"town", "night"}] = 3;
@@ -229,7 +251,7 @@ TEST(Json, FailuresTellPlaceAndMember) {
         {"{\"name\": \"a", "line 1, column 11: "},
         {"{\"name\": \"\xff\"}", "ill-formed UTF-8"},
         {"{\"name\": 1e999}", "number overflow"},
-        {"", "unexpected end of input"},
+        {"", "line 1, column 1: "},
         {"{} {}", "line 1, column 4: "},
         {std::string(1'000'000, '['), "line 1, column 201: nested too deeply"},
     };

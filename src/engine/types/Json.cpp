@@ -8,6 +8,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Error.h"
+#include "engine/base/NumberText.h"
 #include "engine/types/Scratch.h"
 
 namespace Engine {
@@ -296,7 +297,8 @@ public:
     bool number_integer(number_integer_t value) override { return Put(value); }
     bool number_unsigned(number_unsigned_t value) override { return Put(value); }
     bool number_float(number_float_t value, const string_t& digits) override {
-        if (digits.find_first_of(".eE") != std::string::npos) return Put(value);
+        // The decimal mark in them is that of the computer's language.
+        if (digits.find_first_not_of("-0123456789") != std::string::npos) return Put(value);
         return Put(JsonValue::binary({digits.begin(), digits.end()}, DigitsMark));
     }
     bool string(string_t& value) override { return Put(std::move(value)); }
@@ -531,7 +533,7 @@ private:
 
     static void Real(const JsonValue& json, const TypeInfo& type, void* value, const Step& step) {
         if (!json.is_number() && !json.is_binary()) Refuse(json, "a number", step);
-        const double real = json.is_binary() ? std::strtod(Digits(json).c_str(), nullptr) : json.get<double>();
+        const double real = json.is_binary() ? ParseDouble(Digits(json)).value() : json.get<double>();
         if (type.size == sizeof(double)) {
             *static_cast<double*>(value) = real;
         } else if (std::isfinite(float(real))) {
