@@ -49,6 +49,12 @@ TEST(RichTextTest, TakesOutItsOwnTagsOnly) {
     }
 }
 
+TEST(TextLayoutTest, IsAsWideWithEveryFormOfTheFont) {
+    // Some systems install a file for each weight, others one for all.
+    EXPECT_NEAR(WidthOf("Vrumble 100%", {.weight = FontWeight::Bold, .size = 100}), 688.2f, 0.1f);
+    EXPECT_NEAR(WidthOf("Vrumble 100%", {.weight = FontWeight::ExtraBold, .size = 100}), 709.9f, 0.1f);
+}
+
 TEST(TextLayoutTest, BreaksLinesBetweenWords) {
     const std::string text = "Разбейте полицейских машин: 10";
     const float firstWord = WidthOf("Разбейте");

@@ -8,6 +8,7 @@
 
 #include FT_FREETYPE_H
 #include FT_ADVANCES_H
+#include FT_MULTIPLE_MASTERS_H
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
@@ -25,12 +26,14 @@ FT_Library FreeType() {
     return library;
 }
 
-/// The game's own copy comes first; a computer has the font installed.
-std::filesystem::path FindFile(const std::string& name) {
+/// Systems install one file for each weight, or one for all of them. The game's own copy comes first.
+std::filesystem::path FindFile(FontWeight weight) {
+    const char* const single = weight == FontWeight::Bold ? "Cantarell-Bold.otf" : "Cantarell-ExtraBold.otf";
     for (const std::filesystem::path& folder :
          {Assets::Root() / "Fonts", std::filesystem::path("/usr/share/fonts/opentype/cantarell")})
-        if (std::filesystem::exists(folder / name)) return folder / name;
-    throw NotSupportedError("the font " + name + " isn't installed (package fonts-cantarell)");
+        for (const char* name : {single, "Cantarell-VF.otf"})
+            if (std::filesystem::exists(folder / name)) return folder / name;
+    throw NotSupportedError("the font Cantarell isn't installed (package fonts-cantarell)");
 }
 
 }  // namespace
@@ -49,9 +52,13 @@ const Font& Font::Of(FontWeight weight) {
 }
 
 Font::Font(FontWeight weight) : face(std::make_unique<Face>()) {
-    const auto file = FindFile(weight == FontWeight::Bold ? "Cantarell-Bold.otf" : "Cantarell-ExtraBold.otf");
+    const std::filesystem::path file = FindFile(weight);
     if (::FT_New_Face(FreeType(), file.c_str(), 0, &face->drawing) != 0)
         throw NotSupportedError(file.string() + " is no font");
+    // Its only axis, in 16.16 fixed point. A file of one weight has none.
+    FT_Fixed thickness = (weight == FontWeight::Bold ? 700 : 800) << 16;
+    if (FT_HAS_MULTIPLE_MASTERS(face->drawing) && ::FT_Set_Var_Design_Coordinates(face->drawing, 1, &thickness) != 0)
+        throw NotSupportedError(file.string() + " has no such weight");
 }
 
 Font::~Font() {
