@@ -46,7 +46,7 @@ public:
     template <class... Arguments>
     Rows Ask(std::string_view sql, const Arguments&... arguments) {
         Rows rows = Prepare(sql);
-        int place = 0;
+        [[maybe_unused]] int place = 0;  // there may be no arguments
         (Bind(rows, ++place, arguments), ...);
         return rows;
     }

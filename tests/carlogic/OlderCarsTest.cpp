@@ -53,8 +53,8 @@ protected:
     ~OlderCars() override { Scenes::CloseAll(); }
 
     template <class T = Car_2axle_OldEngine>
-    static T& Make(const std::string& model) {
-        return *Instantiate(*Assets::Load<T>("Prefabs/Cars/" + model));
+    static T& Make(std::string_view model) {
+        return *Instantiate(*Assets::Load<T>("Prefabs/Cars/" + std::string(model)));
     }
 };
 

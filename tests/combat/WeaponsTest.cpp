@@ -65,8 +65,9 @@ protected:
         StepSeconds(0.5);
     }
 
-    static VehicleController& Cop(Vector3 position, const std::string& model = "Patrol") {
-        auto& cop = Assets::Load<ArcadeCopAsset>("Cars/Police/" + model)->CreateVehicle({.place = position});
+    static VehicleController& Cop(Vector3 position, std::string_view model = "Patrol") {
+        auto& cop =
+            Assets::Load<ArcadeCopAsset>("Cars/Police/" + std::string(model))->CreateVehicle({.place = position});
         VehicleRegistry::TryRegisterVehicle(cop, CarGroup::Cop);
         return cop;
     }

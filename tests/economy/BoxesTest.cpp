@@ -28,7 +28,7 @@ class BoxesTest : public GameTest {
 protected:
     BoxesTest() { Random::Shared() = Random(7); }
 
-    static CarBox& Box(const std::string& fields) {
+    static CarBox& Box(std::string_view fields) {
         CarBox& box = *Assets::Copy(*Assets::Load<CarBox>("Rewards/Car Box"));
         PlainJson::ReadInto(fields, box);
         return box;

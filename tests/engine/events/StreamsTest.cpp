@@ -215,8 +215,9 @@ TEST_F(StreamsTest, AFailureReachesItsHandlerOrTheConsole) {
     EXPECT_THAT(TakeErrors(), HasSubstr("can't start"));
 
     // A subscriber that is called inside `Subscribe` throws at its own caller, and isn't told of it as a failure.
-    EXPECT_THROW(Streams::Return(1).AsUnit().Subscribe({[](Unit) { Throw(); }, Notices().failed, Noting(".")}),
-                 std::runtime_error);
+    EXPECT_THROW(
+        Streams::Return(1).AsUnit().Subscribe({[](Unit) { Throw(); }, Notices().failed, Noting(".")}).KeepForever(),
+        std::runtime_error);
     EXPECT_EQ(TakeNotes(), "0.");
 }
 

@@ -20,11 +20,11 @@ protected:
     ~ShapeTest() override { Assets::SetRoot(root); }
 
     /// The mesh that one line of a shape's file makes.
-    static const Mesh& Build(const std::string& solids) {
+    static const Mesh& Build(std::string_view solids) {
         static int number = 0;
         const std::string name = "Shape" + std::to_string(++number);
         static TemporaryFolder& folder = *new TemporaryFolder();
-        Files::Write(folder / (name + ".shape"), "{ \"solids\": [" + solids + "] }");
+        Files::Write(folder / (name + ".shape"), "{ \"solids\": [" + std::string(solids) + "] }");
         Assets::SetRoot(folder.path);
         return *Assets::Load<Mesh>(name);
     }

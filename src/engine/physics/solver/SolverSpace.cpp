@@ -113,7 +113,9 @@ struct SolverSpace::Parts {
     btDiscreteDynamicsWorld world{&dispatcher, &broadphase, &solver, &configuration};
 };
 
-SolverSpace::SolverSpace() : parts(std::make_unique<Parts>(*this)) {}
+SolverSpace::SolverSpace() {
+    parts = std::make_unique<Parts>(*this);  // refers to the other members, too
+}
 SolverSpace::~SolverSpace() = default;
 
 btDiscreteDynamicsWorld& SolverSpace::Solver() {

@@ -36,7 +36,7 @@ void DeathmatchUI::ShowHealthBars() {
     AddToThis(fakers->EnteredReality().Subscribe([](const Deathmatching::Faker& faker) {
         const auto bars = IntegrityPresentorProvider::Instance();
         if (CarIntegrityPresenter* bar = bars ? bars->Register(*faker.Car()).presenter : nullptr)
-            bar->SetName(faker.Name());
+            bar->ShowName(faker.Name());
     }));
     AddToThis(fakers->LeftReality().Subscribe([](const Deathmatching::Faker& faker) {
         if (const auto bars = IntegrityPresentorProvider::Instance()) bars->UnleashPresenter(*faker.Car());

@@ -55,7 +55,7 @@ void CarIntegrityPresenter::InitializeDamageDisplayRules(VehicleController& car)
     currentIntegrityGetter = [hull] { return hull().IntegrityRemains(); };
 }
 
-void CarIntegrityPresenter::SetName(const std::string& name) {
+void CarIntegrityPresenter::ShowName(const std::string& name) {
     if (playerName) playerName->SetText(name);
 }
 
@@ -97,7 +97,7 @@ void CarIntegrityPresenter::StopUpdate() {
     isFollowing = false;
     currentIntegrityGetter = nullptr;
     canvasGroup->SetAlpha(0);
-    SetName("");
+    ShowName("");
 }
 
 }  // namespace Vrumble

@@ -28,8 +28,8 @@ class CarIntegrityPresenter final : public DisposableBehaviour {
 public:
     /// Follows that car from now on. Does nothing for one that is gone.
     void Init(VehicleController& car);
-    /// The name is written over the bar.
-    void SetName(const std::string& name);
+    /// Over the bar.
+    void ShowName(const std::string& name);
 
     void DisplayIntegrity();
     void DisplayIntegrity(float value);

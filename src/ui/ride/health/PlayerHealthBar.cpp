@@ -17,7 +17,7 @@ void PlayerHealthBar::OnCreate() {
         AddToThis(Streams::NextFrame().Subscribe([car = Handle(handler.Car())](Unit) {
             const auto provider = IntegrityPresentorProvider::Instance();
             if (!provider || !car) return;
-            if (CarIntegrityPresenter* bar = provider->Register(*car).presenter) bar->SetName("");
+            if (CarIntegrityPresenter* bar = provider->Register(*car).presenter) bar->ShowName("");
         }));
     }));
 }
@@ -28,7 +28,7 @@ void PlayerHealthBar::Init(VehicleController& car) {
     const HealthBarOptions options = mode ? mode->GetHealthBarOptions() : optionsWithoutMode;
     if (!provider || options == HealthBarOptions::None) return;
     if (CarIntegrityPresenter* bar = provider->Register(car).presenter)
-        bar->SetName(Has(options, HealthBarOptions::ShowNickname) ? Profile::Name() : "");
+        bar->ShowName(Has(options, HealthBarOptions::ShowNickname) ? Profile::Name() : "");
 }
 
 }  // namespace Vrumble
