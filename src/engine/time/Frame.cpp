@@ -1,5 +1,6 @@
 #include "engine/time/Frame.h"
 
+#include <algorithm>
 #include <array>
 
 #include "engine/base/Error.h"
@@ -7,6 +8,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/StepMotion.h"
 #include "engine/time/Time.h"
 
 namespace Engine {
@@ -15,7 +17,8 @@ namespace {
 constexpr int PhaseCount = static_cast<int>(Phase::EndOfFrame) + 1;
 
 bool isRunning = false;
-double physicsTime = 0;  ///< game time that the physics steps have reached
+double physicsTime = 0;  ///< game time that the physics steps have reached; never behind the frame's
+float lastStep = 1;      ///< its length in game seconds
 
 }  // namespace
 
@@ -37,19 +40,25 @@ void Frame::Run(double realSeconds) {
     At(Phase::Input).RaiseGuarded();
     Input::Update();
     Lifecycle::RunStarts();
-    // Half a microsecond of tolerance: sixty frames of 1/60 s make sixty steps whatever the rounding.
-    while (physicsTime + Time::physicsStep <= Time::now + 5e-7) {
-        physicsTime += Time::physicsStep;
-        Time::delta = Time::physicsStep;
+    // Sixty frames of 1/60 s make sixty steps, whatever the rounding.
+    constexpr double Tolerance = 5e-7;
+    while (physicsTime < Time::now - Tolerance) {
+        lastStep = Time::physicsStep;
+        physicsTime += lastStep;
+        Time::delta = lastStep;
+        StepMotion::BeginStep();
         Lifecycle::RunPhysicsHooks();
         At(Phase::PhysicsStep).RaiseGuarded();
         At(Phase::Simulation).RaiseGuarded();
         Lifecycle::RunStarts();
     }
+    StepMotion::EndSteps();
+    if (physicsTime < Time::now + Tolerance) physicsTime = Time::now;
     Time::delta = static_cast<float>(gameSeconds);
 
     Lifecycle::RunFrameHooks();
     At(Phase::Frame).RaiseGuarded();
+    StepMotion::Show(1 - std::min(1.f, static_cast<float>(physicsTime - Time::now) / lastStep));
     Lifecycle::RunLateHooks();
     At(Phase::LateFrame).RaiseGuarded();
     Lifecycle::EndDoomed();
@@ -58,6 +67,7 @@ void Frame::Run(double realSeconds) {
     At(Phase::Layout).RaiseGuarded();
     At(Phase::Draw).RaiseGuarded();
     At(Phase::EndOfFrame).RaiseGuarded();
+    StepMotion::PutBack();
     Lifecycle::Bury();
     isRunning = false;
 }

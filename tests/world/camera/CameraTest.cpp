@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "GameTest.h"
 #include "core/commands/GlobalCommands.h"
 #include "core/graphics/RideCamera.h"
@@ -5,6 +7,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/platform/Display.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/time/Time.h"
 #include "world/camera/CameraScript.h"
 
 using namespace Vrumble;
@@ -54,6 +57,53 @@ TEST_F(CameraTest, ShowsAsMuchToTheSidesInANarrowWindow) {
     };
     EXPECT_NEAR(width(600, 1000), width(1280, 960), 0.1f);
     EXPECT_GT(width(1280, 720), width(1280, 960) + 1);
+}
+
+/// The largest distance of a drawn point from the place that it would have if it moved evenly.
+class Shaking {
+public:
+    void Add(Vector3 pixel) { seen.push_back({float(Time::Now() - begin), pixel}); }
+    float Pixels() const {
+        const auto& [firstTime, first] = seen.front();
+        const auto& [lastTime, last] = seen.back();
+        float most = 0;
+        for (const auto& [time, pixel] : seen)
+            most = std::max(most, Distance(pixel, Lerp(first, last, (time - firstTime) / (lastTime - firstTime))));
+        return most;
+    }
+
+private:
+    double begin = Time::Now();
+    std::vector<std::pair<float, Vector3>> seen;
+};
+
+TEST_F(CameraTest, CarAndStreetMoveEvenlyAtEveryFrameRate) {
+    body->SetKinematic(false);
+    body->SetUsesGravity(false);
+    body->SetVelocity({0, 0, 25});
+    rig->SetTarget(*body, [] { return 0.8f; });
+    StepSeconds(4);
+    for (const auto& [rate, unevenness] : {std::pair(45, 0.), {55, 0.}, {75, 0.}, {144, 0.}, {60, 0.1}}) {
+        SCOPED_TRACE(std::to_string(rate) + " pictures a second");
+        const auto play = [&, rate = rate, unevenness = unevenness] {
+            for (int i = 0; i < rate; ++i) Step(1, (1 + (i % 3 - 1) * unevenness) / rate);
+        };
+        play();
+        Shaking car, street;
+        const Vector3 mark = body->GetTransform().Position();
+        const Disposable watching = Frame::At(Phase::Draw).Subscribe([&] {
+            const auto pixel = [&](Vector3 point) {
+                const Vector3 seen = rig->Cam()->ToViewport(point);
+                return Vector3(seen.x * 1280, seen.y * 720, 0);
+            };
+            car.Add(pixel(body->GetTransform().Position()));
+            street.Add(pixel(mark));
+        });
+        play();
+        watching.Dispose();
+        EXPECT_LT(car.Pixels(), 0.75f);
+        EXPECT_LT(street.Pixels(), 0.75f);
+    }
 }
 
 TEST_F(CameraTest, IsGoneWithItsScene) {

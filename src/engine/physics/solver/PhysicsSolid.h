@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/math/Quaternion.h"
 #include "engine/math/Vector3.h"
 #include "engine/physics/LayerMatrix.h"
 
@@ -26,6 +27,7 @@ struct PhysicsSolid {
     LayerMask layers = 0;      ///< of all its colliders
     LayerMask met = 0;         ///< the layers that any of them meets
     Vector3 inertia;           ///< of a body that is free to move
+    Quaternion turnedFrom;     ///< its object's local rotation when the step began, before any hook turned it
     bool isTrigger = false;
     bool hasWheels = false;
     bool isResting = false;         ///< a body that the solver takes for a piece of the ground

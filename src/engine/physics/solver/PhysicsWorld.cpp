@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "engine/base/FirstUse.h"
+#include "engine/math/IsSame.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/WheelCollider.h"
@@ -15,6 +16,7 @@
 #include "engine/physics/solver/Seams.h"
 #include "engine/physics/solver/WheelSolver.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/StepMotion.h"
 #include "engine/time/Frame.h"
 #include "engine/time/Time.h"
 
@@ -53,14 +55,6 @@ void CopySettings(const Body& body, btRigidBody& rigid) {
     } else {
         rigid.setCcdMotionThreshold(0);
     }
-}
-
-/// To the last bit: the engine's own comparison takes small turns for none.
-bool IsSame(Vector3 a, Vector3 b) {
-    return a.x == b.x && a.y == b.y && a.z == b.z;
-}
-bool IsSame(Quaternion a, Quaternion b) {
-    return a.x == b.x && a.y == b.y && a.z == b.z && a.w == b.w;
 }
 
 }  // namespace
@@ -112,18 +106,23 @@ void PhysicsWorld::Unsettle(Collider& collider) {
 }
 
 void PhysicsWorld::NoteMoved(Body& body) {
+    if (StepMotion::IsMoving()) return StepMotion::KeepHearing(body.GetTransform());
     if (body.hasMoved) return;
     body.hasMoved = true;
     movedBodies.emplace_back(&body);
 }
 
 void PhysicsWorld::NoteMoved(Collider& collider) {
+    if (StepMotion::IsMoving()) return StepMotion::KeepHearing(collider.GetTransform());
     if (collider.hasMoved) return;
     collider.hasMoved = true;
     movedColliders.emplace_back(&collider);
 }
 
 void PhysicsWorld::Settle() {
+    if (movedBodies.empty() && movedColliders.empty() && unsettledColliders.empty() && unsettledBodies.empty())
+        return space.WakeDisturbed();
+    const StepMotion::Pause realPlaces;
     // Putting a body back in its place moves what hangs on it: a list may grow while it is walked.
     const auto takeUp = [](auto& noted, auto flag, auto&& act) {
         for (std::size_t i = 0; i < noted.size(); ++i) {
@@ -165,7 +164,7 @@ void PhysicsWorld::Build(Body& body) {
             std::make_shared<btRigidBody>(btRigidBody::btRigidBodyConstructionInfo(0, nullptr, shape.shape.get()));
         body.solid->object->setUserPointer(body.solid);
         body.writtenPosition = transform.LocalPosition();
-        body.writtenRotation = transform.LocalRotation();
+        body.writtenRotation = body.solid->turnedFrom = transform.LocalRotation();
     } else {
         place = body.solid->object->getWorldTransform();
         place.setOrigin(place * ToSolver(shape.center - body.center));
@@ -254,6 +253,9 @@ void PhysicsWorld::Follow(Body& body) {
         WriteTransform(body);
         return;
     }
+    // One that a physics hook turns is drawn turning. Anything else was put there.
+    if (!StepMotion::IsStepping() || !IsSame(transform.LocalPosition(), body.writtenPosition))
+        body.solid->turnedFrom = transform.LocalRotation();
     body.writtenPosition = transform.LocalPosition();
     body.writtenRotation = transform.LocalRotation();
 
@@ -302,7 +304,7 @@ void PhysicsWorld::Follow(Collider& collider) {
     // Only a place that was read is followed.
     transform.LocalToWorld();
     body.writtenPosition = transform.LocalPosition();
-    body.writtenRotation = transform.LocalRotation();
+    body.writtenRotation = body.solid->turnedFrom = transform.LocalRotation();
 }
 
 void PhysicsWorld::Step() {
@@ -315,10 +317,12 @@ void PhysicsWorld::Step() {
     space.CalmTriggers();
 
     std::vector<PhysicsSolid*> asleep;
+    std::vector<std::pair<Body*, StepMotion::Place>> moved;
     const auto& free = solver.getNonStaticRigidBodies();
     for (int i = 0; i < free.size(); ++i) {
         PhysicsSolid& solid = *static_cast<PhysicsSolid*>(free[i]->getUserPointer());
         if (solid.body->isKinematic) continue;
+        moved.emplace_back(solid.body, StepMotion::Place{solid.body->writtenPosition, solid.turnedFrom});
         WriteTransform(*solid.body);
         // Queries until the next step look for it where it is now.
         space.UpdateBounds(solid, false);
@@ -329,6 +333,7 @@ void PhysicsWorld::Step() {
     for (PhysicsSolid* solid : asleep) space.Rest(*solid);
     // What hangs on the bodies has moved along.
     Settle();
+    for (const auto& [body, from] : moved) StepMotion::Note(body->GetTransform(), from);
     contacts.Tell();
 }
 

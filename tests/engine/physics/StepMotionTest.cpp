@@ -1,0 +1,66 @@
+#include <cmath>
+#include <functional>
+#include <utility>
+
+#include "engine/physics/PhysicsTest.h"
+
+using namespace Engine;
+
+/// A body flies at 30 m/s, half a metre a step, and is drawn 144 times a second.
+class StepMotionTest : public PhysicsTest {
+protected:
+    StepMotionTest() {
+        body = MakeCrate("crate", {});
+        body->SetUsesGravity(false);
+        body->SetVelocity({0, 0, 30});
+        Own(Phase::Draw, [this] { drawn = body->GetTransform().Position(); });
+    }
+    ~StepMotionTest() override { subscriptions.Clear(); }
+
+    void Own(Phase phase, std::function<void()> act) { subscriptions.Add(Frame::At(phase).Subscribe(std::move(act))); }
+    void Draw() { Step(1, 1.0 / 144); }
+
+    Body* body;
+    Vector3 drawn;
+    DisposableSet subscriptions;
+};
+
+TEST_F(StepMotionTest, BodiesAreDrawnWhereTheyAreAndKnownAtWholeSteps) {
+    const double begin = Time::Now();
+    for (int i = 0; i < 100; ++i) {
+        Draw();
+        EXPECT_NEAR(drawn.z, 30 * (Time::Now() - begin), 1e-3);
+        const float steps = body->GetTransform().Position().z * 2;
+        EXPECT_NEAR(steps, std::ceil((Time::Now() - begin) * 60 - 1e-4), 1e-3);
+    }
+}
+
+TEST_F(StepMotionTest, WhatIsPutElsewhereIsDrawnThereAtOnce) {
+    for (const Phase phase : {Phase::PhysicsStep, Phase::Simulation, Phase::Frame, Phase::LateFrame}) {
+        SCOPED_TRACE(static_cast<int>(phase));
+        bool jumps = false;
+        Own(phase, [&] {
+            if (std::exchange(jumps, false)) body->GetTransform().SetPosition({100, 0, 0});
+        });
+        for (int i = 0; i < 7; ++i) {
+            Step(3);
+            for (int frame = 0; frame < i; ++frame) Draw();
+            body->GetTransform().SetPosition({});
+            for (jumps = true; jumps;) Draw();
+            EXPECT_NEAR(drawn.x, 100, 1e-3);
+            EXPECT_NEAR(body->GetTransform().Position().x, 100, 1e-3);
+            Draw();
+            EXPECT_NEAR(drawn.x, 100, 1e-3);
+        }
+    }
+}
+
+TEST_F(StepMotionTest, WhatItCarriesMovesEvenlyToTheSolver) {
+    Body* mounted = MakeBox("mounted", {0, 2, 0}, Vector3::One(), &body->GetTransform())->Owner().Add<Body>();
+    mounted->SetKinematic(true);
+    Step(2);
+    for (int i = 0; i < 100; ++i) {
+        Draw();
+        EXPECT_NEAR(mounted->Velocity().z, 30, 0.1);
+    }
+}
