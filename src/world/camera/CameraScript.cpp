@@ -1,5 +1,6 @@
 #include "world/camera/CameraScript.h"
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 
@@ -132,10 +133,17 @@ void CameraScript::Lead(float speedCoefficient) {
 
 /// The rig stays on the ground, whatever the car does.
 void CameraScript::Move() {
+    constexpr float UsualFrame = 1.f / 60;  // seconds
     const Vector3 target = targetBody->GetTransform().Position();
     const Vector3 wanted = Vector3(target.x, 0, target.z) + smoothedForwardOffset;
-    const Vector3 position = GetTransform().Position();
-    GetTransform().SetPosition(useLerp ? Lerp(position, wanted, Clamp01(posLerpFactor * Time::Delta())) : wanted);
+    if (!useLerp) return GetTransform().SetPosition(wanted);
+    // In a usual frame it goes that part of the way, which leaves it behind a moving car. It stays as far behind in any
+    // other frame: the picture would shake whenever frames begin unevenly.
+    const float part = std::clamp(posLerpFactor * UsualFrame, 0.01f, 1.f);
+    const Vector3 velocity = targetBody->Velocity(), speed(velocity.x, 0, velocity.z);
+    const Vector3 behind = speed * (UsualFrame * (1 - part) / part);
+    const Vector3 error = GetTransform().Position() - (wanted - speed * Time::Delta()) + behind;
+    GetTransform().SetPosition(wanted - behind + error * std::pow(1 - part, Time::Delta() / UsualFrame));
 }
 
 void CameraScript::TurnBehindTarget(float speedCoefficient) {
