@@ -55,12 +55,20 @@ TEST_F(StepMotionTest, WhatIsPutElsewhereIsDrawnThereAtOnce) {
     }
 }
 
-TEST_F(StepMotionTest, WhatItCarriesMovesEvenlyToTheSolver) {
+TEST_F(StepMotionTest, TheSolverOnlyKnowsRealPlaces) {
     Body* mounted = MakeBox("mounted", {0, 2, 0}, Vector3::One(), &body->GetTransform())->Owner().Add<Body>();
     mounted->SetKinematic(true);
+    BoxCollider* other = MakeBox("other", {50, 0, 0}, Vector3::One());
+    // A query has the solver look at all that has moved.
+    Own(Phase::LateFrame, [&] {
+        other->GetTransform().Move({0, 0, 1});
+        EXPECT_EQ(Physics::OverlapSphere(other->GetTransform().Position(), 0.1f).size(), 1u);
+    });
+    const double begin = Time::Now();
     Step(2);
     for (int i = 0; i < 100; ++i) {
         Draw();
         EXPECT_NEAR(mounted->Velocity().z, 30, 0.1);
+        EXPECT_NEAR(drawn.z, 30 * (Time::Now() - begin), 1e-3);
     }
 }
