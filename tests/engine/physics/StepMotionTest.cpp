@@ -10,10 +10,14 @@ using namespace Engine;
 class StepMotionTest : public PhysicsTest {
 protected:
     StepMotionTest() {
-        body = MakeCrate("crate", {});
+        body = MakeCrate("crate", {0, 0, -0.5f});
         body->SetUsesGravity(false);
         body->SetVelocity({0, 0, 30});
-        Own(Phase::Draw, [this] { drawn = body->GetTransform().Position(); });
+        Step();
+        Own(Phase::Draw, [this] {
+            drawn = body->GetTransform().Position();
+            drawnYaw = body->GetTransform().Rotation().EulerAngles().y;
+        });
     }
     ~StepMotionTest() override { subscriptions.Clear(); }
 
@@ -22,14 +26,17 @@ protected:
 
     Body* body;
     Vector3 drawn;
+    float drawnYaw = 0;
     DisposableSet subscriptions;
 };
 
 TEST_F(StepMotionTest, BodiesAreDrawnWhereTheyAreAndKnownAtWholeSteps) {
+    Own(Phase::PhysicsStep, [this] { body->GetTransform().Turn({0, 1, 0}, Transform::Axes::World); });
     const double begin = Time::Now();
     for (int i = 0; i < 100; ++i) {
         Draw();
         EXPECT_NEAR(drawn.z, 30 * (Time::Now() - begin), 1e-3);
+        EXPECT_NEAR(drawnYaw, 60 * (Time::Now() - begin), 0.01);
         const float steps = body->GetTransform().Position().z * 2;
         EXPECT_NEAR(steps, std::ceil((Time::Now() - begin) * 60 - 1e-4), 1e-3);
     }
