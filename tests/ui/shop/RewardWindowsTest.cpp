@@ -62,6 +62,16 @@ TEST_F(RewardWindowsTest, RewardsStepForwardAndAreGainedAtTheEnd) {
     EXPECT_EQ(Money::Get(gold), 5);
 }
 
+TEST_F(RewardWindowsTest, AHeadlineIsShownOnce) {
+    const auto bundle =
+        RewardBundle::FromRawReward(RewardList{Some(bucks, 400), Some(gold, 30)}, RewardGainPolicy::OnProcessed);
+    bundle->SetFirstRewardAsFacial();
+    RewardShower::ShowReward(bundle);
+    for (int press = 0; press < 2; ++press) Press("Next");
+    EXPECT_EQ(Provided<RewardWindow>().Owner().GetAllInChildren<LabeledIcon>().size(), 2u);
+    EXPECT_TRUE(Reads("400") && Reads("30"));
+}
+
 TEST_F(RewardWindowsTest, AShowThatIsCutShortLosesNothing) {
     Show({Some(gold, 5), Some(bucks, 70)});
     Show({Some(bolts, 3)});

@@ -85,7 +85,11 @@ void RewardWindow::Clear() {
 
 void RewardWindow::Init(ShowableRewardList rewards, std::shared_ptr<const IShowable> main, bool animated) {
     Clear();
-    if (!main) main = TakeHeadline(rewards);
+    if (main) {
+        std::erase_if(rewards, [&](const auto& reward) { return reward == main; });
+    } else {
+        main = TakeHeadline(rewards);
+    }
     const bool hasHeadline = main && main->GetIcon();
     RaiseContent(!hasHeadline);
     if (!hasHeadline && rewards.empty()) Console::Error("reward window show canceled");

@@ -30,7 +30,7 @@ public:
     /// Raised when a window has presented all its rewards.
     static Event<RewardWindow*>& RewardSuccesfulyShowed();
 
-    /// `main` heads the others. Without one, a car, a skin or the only reward does.
+    /// `main` heads the others, and may be one of them. Without one, a car, a skin or the only reward does.
     void Init(ShowableRewardList rewards, std::shared_ptr<const IShowable> main, bool animated);
     void Collect();
     void CloseAndDestroy();
