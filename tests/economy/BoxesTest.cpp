@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include <cmath>
 #include <map>
 
 #include "GameTest.h"
@@ -61,6 +62,24 @@ TEST_F(BoxesTest, LooksThroughTheCategoriesFromADrawnOne) {
     EXPECT_NEAR((orders[{"Epic", "Rare", "Common"}]), 1000, 200);
     EXPECT_FLOAT_EQ(box.GetRarityChance(*RaritySettings::Current().FromName("Rare")), 0.3f);
     EXPECT_TRUE(Box(R"({"categories": []})").RollRandomAndSequenceCars().empty());
+}
+
+TEST_F(BoxesTest, TellsTheOddsThatThePlayerHas) {
+    const CarBox& box = *Assets::Load<CarBox>("Rewards/Car Box");
+    const auto odds = [&] {
+        std::vector<int> chances;
+        for (const char* name : {"Common", "Rare", "Epic"})
+            chances.push_back(int(std::lround(100 * box.GetRarityChance(*RaritySettings::Current().FromName(name)))));
+        return chances;
+    };
+    const auto open = [](const char* rarity) {
+        for (const std::string& model : VehicleCatalogue::GroupedByRarity().at(rarity)) Garage::OpenCar(model);
+    };
+    EXPECT_THAT(odds(), ElementsAre(60, 30, 10));
+    open("Common");
+    EXPECT_THAT(odds(), ElementsAre(0, 90, 10));
+    open("Epic");
+    EXPECT_THAT(odds(), ElementsAre(0, 100, 0));
 }
 
 TEST_F(BoxesTest, GivesCarsThenBlueprintsThenSomethingElse) {

@@ -30,18 +30,25 @@ bool CarBox::TryRollBaseReward(std::shared_ptr<IBaseReward>& reward) const {
 }
 
 std::shared_ptr<IBaseReward> CarBox::RollBaseReward() const {
-    const bool isJustRandom = rollPriority == RollPriority::JustRandom;
-    for (const std::string& modelName : RollRandomAndSequenceCars()) {
-        if (!(isJustRandom ? IsAvailableToDropOrUpgrade : IsAvailableToDrop)(modelName)) continue;
-        // The first car of all is in no box.
-        if (UniqueRewardType* car = RewardType::FromName_Unique("Car." + modelName))
-            return RewardTypeExtensions::ToReward(car);
-    }
-    if (isJustRandom) return nullptr;
+    for (const std::string& modelName : RollRandomAndSequenceCars())
+        if (CanDrop(modelName)) return RewardTypeExtensions::ToReward(RewardType::FromName_Unique("Car." + modelName));
+    if (rollPriority == RollPriority::JustRandom) return nullptr;
     for (const std::string& modelName : RollRandomAndSequenceCars())
         if (IsAvailableToDropOrUpgrade(modelName))
             return std::make_shared<CarBindedBlueprints>(modelName, blueprintsAmend);
     return nullptr;
+}
+
+bool CarBox::CanDrop(const std::string& modelName) const {
+    const bool isJustRandom = rollPriority == RollPriority::JustRandom;
+    return (isJustRandom ? IsAvailableToDropOrUpgrade : IsAvailableToDrop)(modelName) &&
+           RewardType::FromName_Unique("Car." + modelName);  // the first car of all is in no box
+}
+
+bool CarBox::CanDropCarOf(const ChancedCategory& category) const {
+    std::vector<std::string> cars;
+    VehicleCatalogue::HasCarsInRarityGroups(category.rarityName, cars);
+    return std::ranges::any_of(cars, [this](const std::string& modelName) { return CanDrop(modelName); });
 }
 
 bool CarBox::HasNewCar() const {
@@ -54,9 +61,13 @@ bool CarBox::HasNewCar() const {
 
 float CarBox::GetRarityChance(const Rarity& rarity) const {
     float sum = 0, all = 0;
-    for (const ChancedCategory& category : categories) {
-        all += category.chance;
-        if (category.rarityName == rarity.Name()) sum += category.chance;
+    for (int rolled = 0; rolled < int(categories.size()); ++rolled) {
+        all += categories[rolled].chance;
+        for (const int index : SequenceFrom(rolled)) {
+            if (!CanDropCarOf(categories[index])) continue;
+            if (categories[index].rarityName == rarity.Name()) sum += categories[rolled].chance;
+            break;
+        }
     }
     return all > 0 ? sum / all : 0;
 }
@@ -79,8 +90,11 @@ Rarity* CarBox::RollTargetRarity() const {
 }
 
 std::vector<int> CarBox::RollRandomAndSequenceIndices() const {
+    return SequenceFrom(RollTargetRarityIndex());
+}
+
+std::vector<int> CarBox::SequenceFrom(int rolled) const {
     std::vector<int> indices;
-    const int rolled = RollTargetRarityIndex();
     for (int i = rolled; i >= 0 && i < int(categories.size()); ++i) indices.push_back(i);
     for (int i = rolled - 1; i >= 0; --i) indices.push_back(i);
     return indices;

@@ -42,7 +42,7 @@ public:
     /// Whether it can hold a car that the player lacks.
     bool HasNewCar() const;
 
-    /// The chance of that rarity, 0 to 1.
+    /// The chance, 0 to 1, that this player would now get a car of that rarity.
     float GetRarityChance(const Rarity& rarity) const;
     /// -1 only for a box without categories.
     int RollTargetRarityIndex() const;
@@ -63,6 +63,11 @@ public:
     static bool AssetExistsAndNotProvideable(const std::string& modelName);
 
 private:
+    /// All categories in the order in which they are looked through once that one is drawn.
+    std::vector<int> SequenceFrom(int rolled) const;
+    bool CanDropCarOf(const ChancedCategory& category) const;
+    /// Whether that car can be the one that is drawn.
+    bool CanDrop(const std::string& modelName) const;
     std::shared_ptr<IBaseReward> RollBaseReward() const;
 
     RollPriority rollPriority = RollPriority::UngainedFirst;

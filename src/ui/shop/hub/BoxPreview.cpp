@@ -19,14 +19,14 @@ namespace Vrumble {
 DEFINE_TYPE(BoxPreview, BASES(Component) FIELDS(box, picture, list, chanceTemplate, contentTemplate))
 
 void BoxPreview::OnCreate() {
-    if (!box) return;
-    picture->Show(*box);
-    if (const auto* cars = dynamic_cast<const CarBox*>(box.Get())) ShowChances(*cars);
+    if (box) picture->Show(*box);
 }
 
 void BoxPreview::Refresh() {
-    if (!box || dynamic_cast<const CarBox*>(box.Get())) return;
+    if (!box) return;
     for (LabeledIcon* row : std::exchange(content, {})) DestroyNow(&row->Owner());
+    if (const auto* cars = dynamic_cast<const CarBox*>(box.Get())) ShowChances(*cars);
+    if (!content.empty()) return;
     for (const auto& reward : Reward::GetFullProcessed(box->OpenReward())) {
         content.push_back(Instantiate(*contentTemplate, list.Get()));
         content.back()->Show(*reward);
@@ -37,7 +37,7 @@ void BoxPreview::ShowChances(const CarBox& cars) {
     for (const Rarity* rarity : RaritySettings::Current().RarityGroups()) {
         const float chance = cars.GetRarityChance(*rarity);
         if (chance <= 0) continue;
-        LabeledIcon& row = *Instantiate(*chanceTemplate, list.Get());
+        LabeledIcon& row = *content.emplace_back(Instantiate(*chanceTemplate, list.Get()));
         row.SetLabelText(Format("{0}: {1}%", rarity->DisplayName(), float(std::lround(chance * 1000)) / 10));
         row.SetColor(rarity->GetColor());
         row.GetInChildren<Progressbar>()->SetValue(float(rarity->RarityId() + 1));

@@ -16,11 +16,11 @@ class CarBox;
 class LabeledIcon;
 class RewardBoxAsset;
 
-/// Tells what a box may hold: the chance of each rarity for a box of cars, else its content.
+/// Tells what a box may hold: the chance of each rarity as long as it has a car for the player, else its content.
 class BoxPreview final : public Component {
     DECLARE_TYPE(BoxPreview)
 public:
-    /// Shows the content as this player would get it now. Whoever shows the preview calls it each time.
+    /// Shows what this player may get now. Whoever shows the preview calls it each time.
     void Refresh();
 
 protected:
