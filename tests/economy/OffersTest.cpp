@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <set>
 #include <string>
 #include <utility>
 #include <vector>
@@ -12,6 +13,7 @@
 #include "app/profile/Profile.h"
 #include "core/storage/SaveLoader.h"
 #include "core/values/WeightedExtensions.h"
+#include "economy/assets/RandomCarComplexReward.h"
 #include "economy/garage/Garage.h"
 #include "economy/kinds/WealthType.h"
 #include "economy/offers/CarOfferBuilder.h"
@@ -145,6 +147,20 @@ TEST_F(OffersTest, ARandomCarThatWasWonElsewhereEndsItsOffer) {
     Garage::OpenCar(offer->UniqueReward()->Type()->Name());
     EXPECT_FALSE(offer->GetPrice());
     EXPECT_FALSE(OfferSettings::Take(OfferSettings::ObserveSecondOffer()));
+}
+
+TEST_F(OffersTest, TheSecondOfferKeepsItsCarWhenTheFirstEnds) {
+    OfferSettings::CheckActualOfferId();
+    const std::string second = Profile::Session().actualOffer.secondOfferData.storeId;
+    std::set<std::string> cars;
+    for (int i = 0; i < 20; ++i, MoveClock(1)) {
+        Profile::Session().actualOffer.firstOfferData.SetDueDate(DateTime::Now());
+        // Each start of the game makes the offer anew.
+        Offer offer(second, 10, 48, 0.5, RandomCarComplexReward::Create({}), nullptr, nullptr);
+        offer.Init();
+        cars.insert(offer.UniqueReward()->Type()->Name());
+    }
+    EXPECT_EQ(cars.size(), 1u);
 }
 
 TEST_F(OffersTest, ProvidersSendAnOfferOrFail) {

@@ -23,7 +23,11 @@ std::shared_ptr<RandomCarComplexReward> RandomCarComplexReward::Create(
 }
 
 void RandomCarComplexReward::RefreshReward() {
-    const std::int32_t seed = RandomSeedFromTicks(Profile::Session().actualOffer.DueTime().ticks);
+    RefreshReward(Profile::Session().actualOffer.DueTime());
+}
+
+void RandomCarComplexReward::RefreshReward(DateTime offerEnd) {
+    const std::int32_t seed = RandomSeedFromTicks(offerEnd.ticks);
     SetMainReward(selectFromRarity ? GetRandomCarWithRarity(seed) : GetRandomCarFromSettingsList(seed));
 }
 

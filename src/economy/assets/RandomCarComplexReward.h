@@ -22,8 +22,10 @@ public:
 
     /// Null until `RefreshReward` has found one.
     std::shared_ptr<IUniqueReward> MainReward() const override { return car; }
-    /// Chooses the car by the current offer.
+    /// Chooses the car by the offer in the first slot.
     void RefreshReward();
+    /// Chooses the car by the end of the offer that has it, so that it lasts as long.
+    void RefreshReward(DateTime offerEnd);
 
     // Null when there is none to choose from.
 

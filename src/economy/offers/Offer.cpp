@@ -34,6 +34,14 @@ std::string OfferText(const LocalizableString& text) {
     return text.TextKey().empty() ? "" : text.ToString();
 }
 
+/// An offer that stands in neither slot ends with the first.
+DateTime EndOfSlotWith(const std::string& storeId) {
+    const OfferInfo& record = Profile::Session().actualOffer;
+    const bool isSecond = !EqualsIgnoringCase(record.firstOfferData.storeId, storeId) &&
+                          EqualsIgnoringCase(record.secondOfferData.storeId, storeId);
+    return (isSecond ? record.secondOfferData : record.firstOfferData).GetDueDate();
+}
+
 Stream<Unit> NoticesOf(EventList<>& event) {
     return Stream<Unit>([&event](Observer<Unit> observer) { return event.Add([observer] { observer.next({}); }); });
 }
@@ -59,7 +67,7 @@ Offer::Offer(std::string storeId, int goldPrice, std::uint8_t hours, double disc
 void Offer::Init() {
     if (std::exchange(isInitialized, true)) return;
     if (auto* random = dynamic_cast<RandomCarComplexReward*>(reward.Get())) {
-        random->RefreshReward();
+        random->RefreshReward(EndOfSlotWith(storeId));
         cachedUniqueReward = random->MainReward();
     }
     auto* complex = dynamic_cast<BaseComplexScriptableReward*>(reward.Get());
