@@ -53,11 +53,11 @@ void SpecialShopCategoryView::InitAndCreateOffer(const OfferPointer& offer) {
         offerWindow = OfferWindow::Create(OfferSettings::Current().GetWindowTemplate(*offer), offerWindowContainer);
     if (!offerWindow) return OnOfferWindowHided();
 
-    // The view waits a moment: a purchase that opens the car or buys the offer is still under way in the window.
-    constexpr double CarWatchDelay = 1;  // seconds
+    // The view waits for the next frame: a purchase that opens the car or buys the offer is still under way in the
+    // window.
     offerWatches.Add(Garage::ObserveCarOpening()
                          .AsUnit()
-                         .Delay(CarWatchDelay)
+                         .Delay(0)
                          .Where([offer](const Unit&) { return !offer->IsAvailable(); })
                          .Subscribe([this](Unit) { ShowFirstSlot(); }));
     offerWatches.Add(offer->Purchased_AsObservable().Delay(0).Subscribe([this](Unit) { OnOfferPurchased(); }));
