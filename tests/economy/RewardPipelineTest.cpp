@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "SetFields.h"
+#include "economy/assets/BaseScriptableReward.h"
+#include "economy/display/RewardPreview.h"
 #include "economy/garage/CarBindedBlueprints.h"
 #include "economy/garage/Garage.h"
 #include "economy/kinds/RewardTypeExtensions.h"
@@ -11,6 +13,7 @@
 #include "economy/rewards/TargetedRewardToken.h"
 #include "economy/rewards/UniqueReward.h"
 #include "economy/wallet/Money.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/Text.h"
 #include "vehicles/catalogue/upgrades/CarUpgradeSettings.h"
 
@@ -53,7 +56,8 @@ class RewardPipelineTest : public testing::Test {
 protected:
     RewardPipelineTest() {
         SetFields(RewardSettings::Current(),
-                  R"({"carAmend": 50, "skinAmend": 30, "blueprintAmend": 10, "fuelAmend": 10})");
+                  R"({"carAmend": 50, "skinAmend": 30, "blueprintAmend": 10, "fuelAmend": 10,
+                      "allowedBlueprintsGap": 0.5})");
         CarUpgradeSettings::Current().OverwriteFromJson(
             R"({"levelCostProgression": [{"blueprints": 100, "bucks": 10}]})");
     }
@@ -108,4 +112,21 @@ TEST_F(RewardPipelineTest, HandsOverTheRestOfABundleWithAnUnknownKind) {
     const auto lost = std::make_shared<UniqueReward>("Car.Nobody");
     Reward::ProcessAndGain(RewardList{unknown, Some(3, Currency::Gold), lost, nullptr, Some(4, Currency::Gold)});
     EXPECT_EQ(Money::Get(Currency::Gold), 7);
+}
+
+TEST_F(RewardPipelineTest, PromisesWhatItWouldPay) {
+    const auto promised = [](const std::shared_ptr<IShowableReward>& reward) {
+        return Describe(ShowableRewardList{RewardPreview::Of(reward)});
+    };
+    const std::shared_ptr<IShowableReward> car = Car("Mamba"), plans = Some(20, WealthType::Stuff::Blueprints);
+    EXPECT_EQ(RewardPreview::Of(car), car);
+    EXPECT_EQ(RewardPreview::Of(plans), plans) << "for whichever car";
+    Garage::OpenCar("Mamba");
+    EXPECT_EQ(promised(car), "50 Stuff.Blueprints Mamba");
+    for (const char* model : {"Mamba", "Juggernaut"}) Garage::SetBlueprints(model, 100);
+    EXPECT_EQ(promised(car), "500 Money.Bucks");
+    EXPECT_EQ(promised(plans), "200 Money.Bucks");
+
+    auto& bag = *Assets::Load<BaseScriptableReward>("Rewards/Supply Bag");
+    EXPECT_EQ(RewardPreview::Of(bag.Share()).get(), &bag) << "still holds money";
 }

@@ -2,6 +2,7 @@
 
 #include "app/abtests/AbWrappers.h"
 #include "core/base/WhileAlive.h"
+#include "economy/display/RewardPreview.h"
 #include "engine/base/Format.h"
 #include "engine/math/Numbers.h"
 #include "engine/scene/SceneObject.h"
@@ -28,7 +29,7 @@ void VrumblePointsRewardBar::OnCreate() {
     const TimelineSettings& timeline = TimelineSettings::Current();
     currentVrumblePoints->SetText(Format("{0:0,0}", ScoreSystem::Score::Total().VrumblePoints()));
     const int level = timeline.GetCurrentLevelIndex();
-    const auto next = level < timeline.RewardCount() ? timeline.GetRewardAt(level) : nullptr;
+    const auto next = RewardPreview::Of(level < timeline.RewardCount() ? timeline.GetRewardAt(level) : nullptr);
     rewardIcon->SetSprite(next ? next->GetIcon() : nullptr);
     rewardIcon->SetEnabled(rewardIcon->GetSprite() != nullptr);
     progressBar->SetValue(Clamp01(timeline.GetCurrentProgressPercent()));

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/localization/Localizer.h"
+#include "economy/display/RewardPreview.h"
 #include "engine/base/Format.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Panel.h"
@@ -38,7 +39,7 @@ std::string MissionWindow::NameOf(const Mission& mission) {
 
 void MissionWindow::DisplayMission(const Mission& mission) {
     header->SetText(NameOf(mission));
-    if (rewardInfo && mission.ShowableReward()) rewardInfo->Show(*mission.ShowableReward());
+    if (rewardInfo && mission.ShowableReward()) rewardInfo->Show(*RewardPreview::Of(mission.ShowableReward()));
     ShowQuests(mission.Quests);
 }
 

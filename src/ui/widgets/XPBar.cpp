@@ -6,7 +6,7 @@
 
 #include "app/abtests/AbWrappers.h"
 #include "core/values/FloatSpan.h"
-#include "economy/rewards/IReward.h"
+#include "economy/display/RewardPreview.h"
 #include "economy/wallet/Wealth.h"
 #include "engine/base/Format.h"
 #include "engine/scene/SceneObject.h"
@@ -46,7 +46,7 @@ void XPBar::Refresh() {
     SetAlert(isUnclaimed);
 
     if (!nextReward) return;
-    const auto reward = timeline.GetRewardAt(isUnclaimed ? reached - 1 : reached);
+    const auto reward = RewardPreview::Of(timeline.GetRewardAt(isUnclaimed ? reached - 1 : reached));
     nextReward->Show(reward ? reward->GetIcon() : nullptr, "");
 }
 

@@ -8,6 +8,7 @@
 #include "core/base/WhileAlive.h"
 #include "core/storage/SaveBatch.h"
 #include "economy/display/RewardBundle.h"
+#include "economy/display/RewardPreview.h"
 #include "economy/display/RewardProcessingHelper.h"
 #include "economy/rewards/IReward.h"
 #include "engine/events/Stream.h"
@@ -77,7 +78,8 @@ void DailyMissionsWindow::ActualizeAlert() {
 }
 
 void DailyMissionsWindow::OnAssign(const DailyMissionPointer& mission) {
-    if (mission->ShowableReward()) rewardLable->Show(*mission->ShowableReward());
+    if (const auto reward = mission->ShowableReward())
+        rewardLable->Show(mission->IsMainRewardGained() ? *reward : *RewardPreview::Of(reward));
     progressbar->SetMaxValue(float(std::max<std::size_t>(mission->Quests().size(), 1)));
     progressbar->SetValue(float(mission->CompletedCount()));
     StartCountdown();

@@ -2,6 +2,7 @@
 
 #include "core/base/WhileAlive.h"
 #include "economy/assets/RewardBoxAsset.h"
+#include "economy/display/RewardPreview.h"
 #include "engine/base/Format.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Graphic.h"
@@ -36,7 +37,8 @@ void DailyQuestView::OnAssign(const DailyQuestPointer& daily) {
     descriptionText->SetText(quest.GetDescription());
     scoreText->SetText(Format("{0}/{1}", quest.CurrentScore(), quest.Required()));
     progressbar->SetFraction(quest.Required() > 0 ? quest.Progress() : 1);
-    if (daily->ShowableReward()) ShowReward(*daily->ShowableReward());
+    if (const auto reward = daily->ShowableReward())
+        ShowReward(daily->IsRewardGained() ? *reward : *RewardPreview::Of(reward));
 
     if (daily->IsCompleted() || daily->IsRewardGained()) ShowDone();
     if (daily->IsRewardGained()) ShowCollected();

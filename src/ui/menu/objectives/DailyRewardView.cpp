@@ -3,6 +3,7 @@
 #include "app/adverts/Ads.h"
 #include "app/profile/Profile.h"
 #include "core/base/WhileAlive.h"
+#include "economy/display/RewardPreview.h"
 #include "engine/base/Format.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Graphic.h"
@@ -27,6 +28,9 @@ void DailyRewardView::OnInit() {
     AddToThis(watchAdsButton->Clicked().Add([this] {
         Ads::ShowRewarded_DoubleDayReward(WhileAlive(*this, &DailyRewardView::HandleResult), "Daily Reward");
     }));
+    AddToThis(RewardType::AvailabilityChanges().Subscribe([this](Unit) {
+        if (!collectedCheck->IsActiveSelf()) ShowReward();
+    }));
 }
 
 void DailyRewardView::OnAssign(const DailyRewardData& day) {
@@ -34,8 +38,15 @@ void DailyRewardView::OnAssign(const DailyRewardData& day) {
               : day.IsCurrent()  ? ClaimableState::Opened
                                  : ClaimableState::Claimed);
     dayNumber->SetText(Format("{0} {1}", dayString.CurrentTranslation(), day.DayNumber + 1));
-    rewardIcon->SetSprite(day.Reward ? day.Reward->GetIcon() : nullptr);
-    rewardInfo->SetText(day.Reward ? day.Reward->Info() : "");
+    ShowReward();
+}
+
+/// What was collected stays as it was promised.
+void DailyRewardView::ShowReward() {
+    std::shared_ptr<IShowableReward> reward = Data().Reward ? Data().Reward->Share() : nullptr;
+    if (!collectedCheck->IsActiveSelf()) reward = RewardPreview::Of(reward);
+    rewardIcon->SetSprite(reward ? reward->GetIcon() : nullptr);
+    rewardInfo->SetText(reward ? reward->Info() : "");
 }
 
 void DailyRewardView::ShowState(ClaimableState state) {

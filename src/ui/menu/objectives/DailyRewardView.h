@@ -49,6 +49,7 @@ protected:
 
 private:
     void ShowState(ClaimableState state);
+    void ShowReward();
     void Collect(int multiplier);
 
     // The background of a collected day, of today and of a day to come.

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "core/base/WhileAlive.h"
-#include "economy/rewards/IReward.h"
+#include "economy/display/RewardPreview.h"
 #include "engine/base/Format.h"
 #include "engine/events/Stream.h"
 #include "engine/events/Streams.h"
@@ -37,7 +37,7 @@ void RatingRewardWindow::OnShow() {
         return AddToThis(Streams::NextFrame().Subscribe([this](Unit) { Hide(); }));
     }
     _placeText->SetText(Format(_placeFormat, _placeLocalization.CurrentTranslation(), prize->place));
-    _rewardLabel->Show(*prize->reward);
+    _rewardLabel->Show(*RewardPreview::Of(prize->reward));
 }
 
 void RatingRewardWindow::Collect() {

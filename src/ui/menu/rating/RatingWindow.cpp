@@ -5,7 +5,7 @@
 
 #include "core/base/WhileAlive.h"
 #include "economy/assets/BaseScriptableReward.h"
-#include "economy/rewards/IReward.h"
+#include "economy/display/RewardPreview.h"
 #include "engine/events/Stream.h"
 #include "engine/events/Streams.h"
 #include "engine/scene/SceneObject.h"
@@ -83,7 +83,8 @@ void RatingWindow::ShowRewards() {
     const auto rewards = config->GetRewards();
     for (std::size_t i = 0; i < _rewardViews.size(); ++i) {
         BaseScriptableReward* reward = i < rewards.size() ? rewards[i] : nullptr;
-        reward ? _rewardViews[i]->Show(Lend<IShowableReward>(*reward)) : ViewExtensions::Hide(_rewardViews[i].Get());
+        reward ? _rewardViews[i]->Show(RewardPreview::Of(Lend<IShowableReward>(*reward)))
+               : ViewExtensions::Hide(_rewardViews[i].Get());
     }
 }
 

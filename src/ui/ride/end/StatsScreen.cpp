@@ -8,6 +8,7 @@
 #include "core/base/WhileAlive.h"
 #include "core/commands/GlobalCommands.h"
 #include "core/logs/Log.h"
+#include "economy/display/RewardPreview.h"
 #include "economy/kinds/WealthType.h"
 #include "economy/wallet/Fuel.h"
 #include "economy/wallet/Wealth.h"
@@ -64,7 +65,7 @@ void StatsScreen::Init(ScoreSystem::QuestUserData& questData, bool useNextIcon) 
     questWindow->Init(mission.Quests);
     ViewExtensions::Show(questWindow.Get());
     missionName->SetText(MissionWindow::NameOf(mission));
-    if (mission.ShowableReward()) missionReward->Show(*mission.ShowableReward());
+    if (mission.ShowableReward()) missionReward->Show(*RewardPreview::Of(mission.ShowableReward()));
     questData.Actualize();
     questAnimation = questWindow->AnimShowCards().Subscribe();
     InitCommon();

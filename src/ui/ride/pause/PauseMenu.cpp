@@ -7,6 +7,7 @@
 #include "core/localization/Localizer.h"
 #include "core/settings/Settings.h"
 #include "core/sound/SoundHandler.h"
+#include "economy/display/RewardPreview.h"
 #include "engine/time/Time.h"
 #include "engine/ui/SpriteImage.h"
 #include "engine/ui/controls/Button.h"
@@ -75,7 +76,7 @@ void PauseMenu::ShowMission() {
     if (missionName) missionName->SetText(MissionWindow::NameOf(mission));
     if (missionReward) {
         missionReward->Owner().SetActive(mission.ShowableReward() != nullptr);
-        if (mission.ShowableReward()) missionReward->Show(*mission.ShowableReward());
+        if (mission.ShowableReward()) missionReward->Show(*RewardPreview::Of(mission.ShowableReward()));
     }
     for (std::size_t i = 0; i < questCards.size(); ++i) {
         questCards[i]->SetVisible(i < mission.Quests.size());

@@ -13,6 +13,7 @@
 #include "core/storage/SaveBatch.h"
 #include "core/values/WeightedExtensions.h"
 #include "economy/display/RewardBundle.h"
+#include "economy/display/RewardPreview.h"
 #include "economy/display/RewardProcessingHelper.h"
 #include "economy/kinds/WealthType.h"
 #include "economy/pipeline/Reward.h"
@@ -57,10 +58,6 @@ void WheelOfFortuneWindow::OnStart() {
     spinPriceLabel->ShowInfo(&price);
     AddToThis(spinButton->Clicked().Add([this] { OnSpinCkicked(); }));
     weightedRewards = FortuneWheelSettings::Current().GetWeightedRewards(items.size());
-    for (std::size_t i = 0; i < weightedRewards.size(); ++i) {
-        const bool isCounted = std::dynamic_pointer_cast<ICountableReward>(weightedRewards[i].GetReward()) != nullptr;
-        items[i]->Show(weightedRewards[i].GetIcon(), isCounted ? weightedRewards[i].Info() : "");
-    }
     AddToThis(PlayedDay::Began().Subscribe([this] { RefreshView(); }));
     RefreshView();
 }
@@ -83,6 +80,12 @@ void WheelOfFortuneWindow::RefreshView() {
     x2Text->SetActive(!isFree);
     spinPriceLabel->Owner().SetActive(!isFree);
     if (AssotiatedButton() && IsAvailable()) AssotiatedButton()->SetAlert(isFree);
+    for (std::size_t i = 0; i < weightedRewards.size(); ++i) {
+        const auto reward =
+            RewardPreview::Of(std::dynamic_pointer_cast<IShowableReward>(weightedRewards[i].GetReward()));
+        const bool isCounted = std::dynamic_pointer_cast<ICountableReward>(reward) != nullptr;
+        items[i]->Show(reward ? reward->GetIcon() : nullptr, isCounted ? reward->Info() : "");
+    }
 }
 
 void WheelOfFortuneWindow::OnSpinCkicked() {

@@ -40,7 +40,6 @@ void TimelineWindow::OnCreate() {
 void TimelineWindow::CreateItem(int index) {
     TyreRewardItem& item = *Instantiate(*itemTemplate, &GetTransform());
     item.SetName(Format("Level {0}", index + 1));
-    item.SetData(settings->GetRewardAt(index));
     item.DisplayLevel(settings->GetProgressAt(index));
     item.AllowTapAlert = index < disallowItemTapPlankSinceLevel;
     if (IsLevelIndexCompleted(index)) {
@@ -48,6 +47,7 @@ void TimelineWindow::CreateItem(int index) {
     } else {
         item.SetState(ClaimableState::Locked);
     }
+    item.SetData(settings->GetRewardAt(index));
     AddToThis(item.RewardGained().Subscribe(
         [this, index](const ShowableRewardList& gained) { OnRewardGained(index, gained); }));
     progressbar->PlaceItem(&item, float((index + 1) * valuePerLevel));

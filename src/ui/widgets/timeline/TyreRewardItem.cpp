@@ -7,6 +7,7 @@
 #include "core/base/WhileAlive.h"
 #include "core/localization/Localizer.h"
 #include "core/storage/SaveBatch.h"
+#include "economy/display/RewardPreview.h"
 #include "economy/pipeline/Reward.h"
 #include "engine/base/Format.h"
 #include "engine/scene/SceneObject.h"
@@ -26,12 +27,21 @@ void TyreRewardItem::OnCreate() {
     lockColor = backPlank->GetColor();
     spIcon->SetEnabled(AbWrappers::timeline::UseOldTimeline);
     Own(ButtonExtensions::OnClickUseFadeDuration(rewardButton, WhileAlive(*this, &TyreRewardItem::GainReward)));
+    // The level before may have filled the last car with blueprints.
+    Own(RewardType::AvailabilityChanges().Subscribe([this](Unit) {
+        if (state != ClaimableState::Claimed) ShowReward();
+    }));
 }
 
 void TyreRewardItem::SetData(std::shared_ptr<IShowableReward> reward) {
     data = std::move(reward);
-    descriptionLabel->SetText(data ? data->Info() : "");
-    icon->SetSprite(data ? data->GetIcon() : nullptr);
+    ShowReward();
+}
+
+void TyreRewardItem::ShowReward() {
+    const auto shown = state == ClaimableState::Claimed ? data : RewardPreview::Of(data);
+    descriptionLabel->SetText(shown ? shown->Info() : "");
+    icon->SetSprite(shown ? shown->GetIcon() : nullptr);
     icon->SetEnabled(icon->GetSprite() != nullptr);
 }
 

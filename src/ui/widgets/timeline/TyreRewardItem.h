@@ -26,6 +26,7 @@ class TextGUI;
 class TyreRewardItem final : public ClaimableItemView<std::shared_ptr<IShowableReward>> {
     DECLARE_TYPE(TyreRewardItem)
 public:
+    /// Its state comes first: a reward that was claimed is shown as it is written.
     void SetData(std::shared_ptr<IShowableReward> reward) override;
     /// The points that the level takes.
     void DisplayLevel(std::int64_t points) const;
@@ -43,6 +44,8 @@ protected:
     void OnCreate() override;
 
 private:
+    void ShowReward();
+
     Handle<Button> rewardButton;
     Handle<SpriteImage> icon;
     Handle<TextGUI> descriptionLabel;
