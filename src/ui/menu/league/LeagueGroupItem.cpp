@@ -1,5 +1,8 @@
 #include "ui/menu/league/LeagueGroupItem.h"
 
+#include <memory>
+
+#include "economy/display/RewardPreview.h"
 #include "scoring/league/LeagueGroup.h"
 #include "ui/framework/texts/TextGUI.h"
 #include "ui/menu/league/LeagueItem.h"
@@ -12,13 +15,14 @@ std::array<LeagueItem*, 3> LeagueGroupItem::Items() const {
     return {lowItem, middleItem, topItem};
 }
 
-void LeagueGroupItem::ShowData(const LeagueGroup& group) {
+void LeagueGroupItem::ShowData(const LeagueGroup& group, bool isPassed) {
     title->SetText(group.name);
     title->SetColor(group.color);
     lowItem->SetIconSprite(group.lowIcon);
     middleItem->SetIconSprite(group.middleIcon);
     topItem->SetIconSprite(group.topIcon);
-    topItem->SetRewardIconSprite(group.topPrize.GetIcon());
+    const auto prize = std::make_shared<UniqueReward>(group.topPrize);
+    topItem->SetRewardIconSprite(isPassed ? prize->GetIcon() : RewardPreview::Of(prize)->GetIcon());
 }
 
 void LeagueGroupItem::ShowItemAsActive(int level) {

@@ -17,7 +17,8 @@ struct LeagueGroup;
 class LeagueGroupItem final : public UiPart {
     DECLARE_TYPE(LeagueGroupItem)
 public:
-    void ShowData(const LeagueGroup& group);
+    /// The prize of a passed group was given; that of another is shown as this player would get it.
+    void ShowData(const LeagueGroup& group, bool isPassed);
     /// Marks the badge of the player's level, which lies in this group. The badges below it are done.
     void ShowItemAsActive(int level);
     void SetAllFaded();

@@ -1,6 +1,5 @@
 #include "ui/menu/league/LeagueRewardWindow.h"
 
-#include "economy/rewards/ComplexReward.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/SpriteImage.h"
@@ -20,17 +19,17 @@ void LeagueRewardWindow::OnInit() {
     AddToThis(NavigationOverlay::RegisterBlockerView(this));
 }
 
-void LeagueRewardWindow::Init(const ComplexReward& reward, const std::string& message) {
+void LeagueRewardWindow::Init(const ShowableRewardList& gained, const std::string& message) {
     title->SetText(message);
-    rewardLabel->Show(*reward.Basic());
-    topPrizeLabel->Owner().SetActive(reward.HasUnique());
-    if (reward.HasUnique()) topPrizeLabel->Show(*reward.Unique());
+    rewardLabel->Show(*gained.back());
+    topPrizeLabel->Owner().SetActive(gained.size() > 1);
+    if (gained.size() > 1) topPrizeLabel->Show(*gained.front());
     item->Owner().SetActive(false);
 }
 
-void LeagueRewardWindow::Init(int place, const LeagueContestant& contestant, const ComplexReward& reward,
+void LeagueRewardWindow::Init(int place, const LeagueContestant& contestant, const ShowableRewardList& gained,
                               const std::string& message) {
-    Init(reward, message);
+    Init(gained, message);
     item->Owner().SetActive(true);
     item->Init(place, contestant);
 }

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "economy/rewards/IReward.h"
 #include "engine/events/Event.h"
 #include "engine/scene/Handle.h"
 #include "ui/framework/windows/EventableWindow.h"
@@ -13,7 +14,6 @@ class SpriteImage;
 
 namespace Vrumble {
 
-class ComplexReward;
 class LabeledIcon;
 class TextGUI;
 class VrumbleRankItem;
@@ -23,9 +23,11 @@ struct LeagueContestant;
 class LeagueRewardWindow final : public EventableWindow {
     DECLARE_TYPE(LeagueRewardWindow)
 public:
-    void Init(const ComplexReward& reward, const std::string& message);
+    /// The top prize comes first, if there is one.
+    void Init(const ShowableRewardList& gained, const std::string& message);
     /// Shows the player's row. Places are counted from 1.
-    void Init(int place, const LeagueContestant& contestant, const ComplexReward& reward, const std::string& message);
+    void Init(int place, const LeagueContestant& contestant, const ShowableRewardList& gained,
+              const std::string& message);
     void SetLeagueIcon(Sprite* badge);
 
     /// Called by the collect button.

@@ -11,8 +11,8 @@
 #include "core/localization/Localizer.h"
 #include "core/logs/Log.h"
 #include "core/storage/SaveBatch.h"
+#include "economy/pipeline/Reward.h"
 #include "economy/rewards/ComplexReward.h"
-#include "economy/wallet/Wealth.h"
 #include "engine/base/Format.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/DateTime.h"
@@ -33,17 +33,19 @@ namespace Vrumble {
 namespace {
 
 /// Pays the stored league's reward for that place, and closes the league in the same write, so that it pays once.
-ComplexReward SettleLeague(int placeIndex) {
+/// Returns what the player got.
+ShowableRewardList SettleLeague(int placeIndex) {
     LeagueData& data = LeagueData::Current();
     const League league = LeagueSettings::Current().GetLeagueByIndex(data.Level());
-    ComplexReward reward = league.GetFullReward(placeIndex);
+    const ComplexReward reward = league.GetFullReward(placeIndex);
+    RewardList parts{reward.Basic()};
+    if (reward.HasUnique()) parts.insert(parts.begin(), reward.Unique());
 
     const SaveBatch batch;
-    reward.Gain();
-    Wealth::SaveTotal();
+    ShowableRewardList gained = Reward::ProcessAndGain(parts);
     if (league.IndexIsWinner(placeIndex)) data.IncreaseLevel();
     data.SetEndtime(0);
-    return reward;
+    return gained;
 }
 
 }  // namespace
@@ -127,10 +129,10 @@ void LeagueWindow::CheckAward(const LeagueTable& contestants) {
 
     const int place = int(contestants.rend() - player);
     const int level = data.Level();
-    const ComplexReward reward = SettleLeague(place - 1);
+    const ShowableRewardList gained = SettleLeague(place - 1);
     EVENT::LEAGUE::END(level + 1, data.ID(), place, int(contestants.size())).Log();
     if (LeagueRewardWindow* window = CreateRewardWindow())
-        window->Init(place, *player, reward, data.Level() > level ? messageWin : messageStay);
+        window->Init(place, *player, gained, data.Level() > level ? messageWin : messageStay);
     GetLeagueID();
 }
 
@@ -147,8 +149,8 @@ void LeagueWindow::SkipLeague() {
 
 void LeagueWindow::OnLeagueSkip() {
     skipping = false;
-    const ComplexReward reward = SettleLeague(0);
-    if (LeagueRewardWindow* window = CreateRewardWindow()) window->Init(reward, messageWinEarly);
+    const ShowableRewardList gained = SettleLeague(0);
+    if (LeagueRewardWindow* window = CreateRewardWindow()) window->Init(gained, messageWinEarly);
     GetLeagueID();
 }
 
@@ -212,7 +214,9 @@ void LeagueWindow::InitLeagues(const std::vector<LeagueGroup>& groups) {
         groupItems.push_back(Instantiate(topRow, &ladder));
         groupItems.back()->GetTransform().SetSiblingIndex(0);
     }
-    for (std::size_t i = 0; i < std::min(groups.size(), groupItems.size()); ++i) groupItems[i]->ShowData(groups[i]);
+    const auto passed = std::size_t(std::max(LeagueData::Current().Level() / LeagueGroup::kCount, 0));
+    for (std::size_t i = 0; i < std::min(groups.size(), groupItems.size()); ++i)
+        groupItems[i]->ShowData(groups[i], i < passed);
 }
 
 void LeagueWindow::SetGroupAsCurrent(int level) {
