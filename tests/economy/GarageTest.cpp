@@ -3,7 +3,10 @@
 #include "GameTest.h"
 #include "core/storage/SaveLoader.h"
 #include "economy/garage/CarDistributor.h"
+#include "economy/pipeline/Reward.h"
+#include "economy/rewards/WealthReward.h"
 #include "economy/wallet/Wealth.h"
+#include "vehicles/catalogue/upgrades/CarUpgradeSettings.h"
 
 using namespace Vrumble;
 using Status = Garage::CarInfo::Status;
@@ -127,4 +130,23 @@ TEST_F(GarageTest, GivesBlueprintsToTheCarsThatNeedThem) {
     const auto shares = Garage::DistributeBlueprintsToCars(3, 100);
     EXPECT_THAT(shares, ElementsAre(Pair("Mamba", testing::Gt(50)), Pair("Juggernaut", testing::Gt(0))));
     EXPECT_EQ(Garage::GetCarInfo("Mamba")->blueprints + Garage::GetCarInfo("Juggernaut")->blueprints, 600);
+}
+
+TEST_F(GarageTest, GivesTheDrivenCarMostBlueprintsAndEachItsLast) {
+    const std::string others[] = {"Mamba", "Sandy", "Loo", "Muddy"};
+    for (const std::string& model : others) Garage::OpenCar(model);
+    for (int wreck = 0; wreck < 30; ++wreck) Garage::Crashed("Juggernaut");
+    const auto plans = WealthReward::FromType(&WealthType::Stuff::Blueprints, 30);
+    const auto held = [](const std::string& model) { return Garage::GetCarInfo(model)->blueprints; };
+    for (int reward = 0; reward < 50; ++reward) Reward::ProcessAndGain(plans);
+    for (const std::string& model : others) {
+        EXPECT_GT(held(model), 100) << model;
+        EXPECT_GT(held("Juggernaut"), held(model) * 3 / 2) << model;
+    }
+
+    const int most = CarUpgradeSettings::Current().GetMaxTotalBlueprints();
+    for (const std::string& model : others) Garage::SetBlueprints(model, most);
+    Garage::SetBlueprints("Juggernaut", most - 1);
+    Reward::ProcessAndGain(plans);
+    EXPECT_GE(held("Juggernaut"), most);
 }
