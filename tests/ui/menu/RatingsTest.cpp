@@ -379,6 +379,16 @@ TEST_F(LeagueTest, TheThirdMovesUpAndIsPaidOnce) {
     EXPECT_THAT(GroupSizes(), ElementsAre(1));
 }
 
+TEST_F(LeagueTest, ATopPrizeThatThePlayerHasIsPaidInBlueprints) {
+    Stored().IncreaseLevel();
+    Garage::OpenCar("Molerat");
+    Reopen();
+    Ask("Skip league");
+    EXPECT_EQ(Stored().Level(), 6);
+    EXPECT_EQ(Garage::GetCarInfo("Molerat")->blueprints, 50);
+    EXPECT_TRUE(Sight::Reads("50"));
+}
+
 TEST_F(LeagueTest, TheLadderGrowsWithTheGroups) {
     std::vector<LeagueGroup>& groups = LeagueSettings::Current().LeagueGroups;
     groups.push_back(LeagueGroup(groups.back()));

@@ -113,6 +113,18 @@ TEST_F(MenuShopTest, AnOfferWhoseTimeRunsOutDuringTheQuestionCostsNothing) {
     EXPECT_FALSE(Sight::Reach("Buy offer"));
 }
 
+TEST_F(MenuShopTest, ACarThatIsWonElsewhereIsNoLongerOffered) {
+    OfferInfo record;
+    record.firstOfferData.storeId = "offer_epic_car";
+    record.firstOfferData.SetDueDate(DateTime::Now() + TimeSpan::FromHours(72));
+    Profile::ActualizeOfferInfo(record);
+    Open("menu.shop");
+    ASSERT_TRUE(Sight::Reach("Buy offer"));
+    Garage::OpenCar(OfferSettings::Current().GetOffer("offer_epic_car")->UniqueReward()->Type()->Name());
+    Step(3);
+    EXPECT_FALSE(Sight::Reach("Buy offer"));
+}
+
 TEST_F(MenuShopTest, TheShopFollowsTheSales) {
     Profile::Session().sessionsCount = 3;
     CustomPrefs::SetInt("SaleSettings/lastSaleIndex", 0);
