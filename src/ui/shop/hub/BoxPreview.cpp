@@ -6,6 +6,7 @@
 #include "economy/assets/RewardBoxAsset.h"
 #include "economy/boxes/CarBox.h"
 #include "economy/pipeline/Reward.h"
+#include "economy/rewards/BaseCountableReward.h"
 #include "engine/base/Format.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
@@ -25,11 +26,17 @@ void BoxPreview::OnCreate() {
 void BoxPreview::Refresh() {
     if (!box) return;
     for (LabeledIcon* row : std::exchange(content, {})) DestroyNow(&row->Owner());
-    if (const auto* cars = dynamic_cast<const CarBox*>(box.Get())) ShowChances(*cars);
+    const auto* cars = dynamic_cast<const CarBox*>(box.Get());
+    if (cars) ShowChances(*cars);
     if (!content.empty()) return;
     for (const auto& reward : Reward::GetFullProcessed(box->OpenReward())) {
         content.push_back(Instantiate(*contentTemplate, list.Get()));
-        content.back()->Show(*reward);
+        // Which car a box of cars has blueprints for is drawn anew when it is opened.
+        const auto* counted = cars ? dynamic_cast<const ICountableReward*>(reward.get()) : nullptr;
+        if (counted)
+            content.back()->Show(BaseCountableReward(counted->Type(), counted->Amount()));
+        else
+            content.back()->Show(*reward);
     }
 }
 
