@@ -14,6 +14,7 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/ClickPause.h"
 #include "engine/ui/events/EventSystem.h"
 
 namespace Vrumble {
@@ -40,17 +41,29 @@ inline bool IsDrawn(const Graphic& graphic) {
 }
 
 /// Whether nothing covers its middle.
-inline bool CanReach(const Button& button) {
+inline bool IsSeen(const Button& button) {
     const auto hits = EventSystem::HitsAt(MiddleOf(button.GetRectTransform()));
     return !hits.empty() && hits.front().graphic->GetTransform().IsChildOf(button.GetTransform());
 }
 
-/// The middle of a button that nothing covers: the first of that name, or right inside an object of that name.
+/// Whether a press on its middle would be taken: nothing covers it, and it hasn't only just appeared.
+inline bool CanReach(const Button& button) {
+    return !ClickPause::Holds(button.GetTransform()) && IsSeen(button);
+}
+
+/// The middle of a button that takes presses: the first of that name, or right inside an object of that name.
 inline std::optional<Vector2> Reach(const std::string& name) {
     for (const Button* button : Scenes::FindAll<Button>())
         if ((button->Name() == name || button->GetTransform().Parent()->Name() == name) && CanReach(*button))
             return MiddleOf(button->GetRectTransform());
     return std::nullopt;
+}
+
+/// The same, as soon as the button is ready: a player waits for that, too. `step` lets a frame pass.
+template <class Step>
+std::optional<Vector2> Await(const std::string& name, Step&& step) {
+    for (int frames = 0; frames < 60 && !Reach(name); ++frames) step();
+    return Reach(name);
 }
 
 /// Whether a canvas that is shown has exactly that text.

@@ -44,7 +44,7 @@ inline void WaitForMenuScene(Player& player) {
 
 /// A button that no finger can reach is an error.
 inline void PressInMenu(Player& player, const std::string& name, double wait = 0.35) {
-    const auto place = Sight::Reach(name);
+    const auto place = Sight::Await(name, [&] { player.Wait(1.0 / 60); });
     if (!place) return Console::Error(name + " can't be pressed");
     InputQueue::Tap(*place);
     player.Wait(wait);

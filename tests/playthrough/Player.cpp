@@ -120,7 +120,7 @@ Player& Player::Tap(float x, float y) {
 }
 
 Player& Player::TapButton(std::string_view name) {
-    if (const auto place = Vrumble::Sight::Reach(std::string(name))) {
+    if (const auto place = Vrumble::Sight::Await(std::string(name), [this] { RunFrame(); })) {
         InputQueue::Tap(*place);
         return Wait(2 * FrameSeconds);
     }

@@ -37,14 +37,14 @@ protected:
         }
     }
     void Press(const std::string& name) {
-        const auto place = Sight::Reach(name);
+        const auto place = Sight::Await(name, [this] { Step(); });
         ASSERT_TRUE(place) << name;
         InputQueue::Tap(*place);
-        StepSeconds(0.4);
+        StepSeconds(0.5);
     }
     void GoBack() {
         InputQueue::TapKey(Key::Escape);
-        StepSeconds(0.4);
+        StepSeconds(0.5);
     }
 };
 

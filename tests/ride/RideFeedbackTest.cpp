@@ -43,7 +43,7 @@ TEST_F(RideFeedbackTest, RainAndSlidingTyresAreHeard) {
 }
 
 TEST_F(RideFeedbackTest, ThePauseMenusButtonsAreHeardThoughTimeStandsStill) {
-    InputQueue::Tap(Sight::Reach("Pause").value());
+    InputQueue::Tap(Sight::Await("Pause", [this] { Step(); }).value());
     StepSeconds(1);
     ASSERT_THAT(Listen(0.1), testing::Not(testing::Contains("tap")));
     InputQueue::Tap(Sight::Reach("Resume").value());

@@ -21,6 +21,7 @@
 #include "scoring/timeline/TimelineSettings.h"
 #include "scoring/types/ScoreType.h"
 #include "ui/framework/navigation/WindowUnlocks.h"
+#include "ui/framework/windows/FreshWindows.h"
 #include "ui/menu/settings/SupportWindow.h"
 #include "ui/ride/hud/WeaponPresenter.h"
 #include "ui/shop/rewards/BundleWindow.h"
@@ -48,6 +49,7 @@ void Wiring::Connect() {
     ConnectProgression();
     ConnectRewards();
     ConnectConsole();
+    FreshWindows::Watch();
 }
 
 void Wiring::ConnectConsole() {

@@ -92,15 +92,20 @@ void CanvasContent::Add(Transform& transform, const Surroundings& above) {
     for (Transform* child : transform.Children()) Add(*child, around);
 }
 
+bool CanvasContent::Item::TakesPresses() const {
+    return blocksPresses && graphic->TakesPresses();
+}
+
+bool CanvasContent::Item::TakesPressAt(Vector2 point) const {
+    Vector2 local;
+    return TakesPresses() && clip.Contains(point) && place.TryInverse(point, local) &&
+           graphic->GetRectTransform().GetRect().Contains(local) && graphic->IsHitAt(local);
+}
+
 std::vector<const CanvasContent::Item*> CanvasContent::At(Vector2 point) const {
     std::vector<const Item*> hits;
-    for (auto item = items.rbegin(); item != items.rend(); ++item) {
-        Vector2 local;
-        if (item->blocksPresses && item->graphic->TakesPresses() && item->clip.Contains(point) &&
-            item->place.TryInverse(point, local) && item->graphic->GetRectTransform().GetRect().Contains(local) &&
-            item->graphic->IsHitAt(local))
-            hits.push_back(&*item);
-    }
+    for (auto item = items.rbegin(); item != items.rend(); ++item)
+        if (item->TakesPressAt(point)) hits.push_back(&*item);
     return hits;
 }
 

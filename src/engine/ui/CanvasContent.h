@@ -22,6 +22,9 @@ public:
         Rect clip;  ///< what lies outside isn't seen
         float alpha;
         bool blocksPresses;
+
+        bool TakesPresses() const;
+        bool TakesPressAt(Vector2 point) const;
     };
     const std::vector<Item>& Items() const { return items; }
 

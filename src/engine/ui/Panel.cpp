@@ -1,5 +1,8 @@
 #include "engine/ui/Panel.h"
 
+#include <algorithm>
+
+#include "engine/time/Time.h"
 #include "engine/ui/drawing/UiPen.h"
 
 namespace Engine {
@@ -21,6 +24,23 @@ Rect SolidPart(const PanelLayer& layer, Rect rect) {
 
 DEFINE_TYPE(Panel, BASES(Graphic) FIELDS(style))
 
+void Panel::WearInstead(PanelStyle* value) {
+    standIn = value;
+    standInEnd.reset();
+}
+
+void Panel::WearOwn(float seconds) {
+    standInEnd = Time::RealNow() + seconds;
+    standInFade = seconds;
+}
+
+float Panel::StandInAlpha() const {
+    if (!standIn) return 0;
+    if (!standInEnd) return 1;
+    const auto rest = float(*standInEnd - Time::RealNow());
+    return rest > 0 ? std::min(rest / standInFade, 1.f) : 0;
+}
+
 Rect Panel::PlaceOf(const PanelLayer& layer) const {
     const Rect whole = GetRectTransform().GetRect();
     const Padding& inset = layer.inset;
@@ -29,15 +49,21 @@ Rect Panel::PlaceOf(const PanelLayer& layer) const {
 }
 
 void Panel::Draw(UiPen& pen) const {
-    const PanelStyle* worn = standIn ? standIn.Get() : style.Get();
-    if (!worn) return;
-    const std::vector<PanelLayer>& layers = worn->layers;
+    const float other = StandInAlpha();
+    if (style && other < 1) Draw(pen, *style, 1);
+    if (other > 0) Draw(pen, *standIn, other);
+}
+
+void Panel::Draw(UiPen& pen, const PanelStyle& worn, float alpha) const {
+    const std::vector<PanelLayer>& layers = worn.layers;
     for (std::size_t i = 0; i < layers.size(); ++i) {
         const PanelLayer& layer = layers[i];
-        const Color tint = layer.isTinted ? ShownColor() : Color::White();
+        Color tint = layer.isTinted ? ShownColor() : Color::White();
+        tint.a *= alpha;
         // Shadows and lips are mostly covered by the face above them.
         Rect hidden;
-        for (std::size_t above = i + 1; above < layers.size() && pen.IsSolid() && hidden.size.x <= 0; ++above)
+        for (std::size_t above = i + 1; above < layers.size() && pen.IsSolid() && alpha == 1 && hidden.size.x <= 0;
+             ++above)
             if (!layers[above].isTinted || ShownColor().a >= 1)
                 hidden = SolidPart(layers[above], PlaceOf(layers[above]));
         pen.DrawBox({.rect = PlaceOf(layer),

@@ -97,7 +97,7 @@ TEST_F(GarageCarouselTest, OnlyTheCarThatWasPressedForIsBought) {
     Hold(bucks, 9000);
     OpenMenu();
     Centre(Showroom().Row()[Showroom().Row().IndexOf("Stag") - 1].ModelName());
-    InputQueue::Tap(*Sight::Reach("Buy"));
+    InputQueue::Tap(Sight::Await("Buy", [this] { Step(); }).value());
     Step(2);
     InputQueue::Tap(*Sight::Reach("Next"));
     StepSeconds(0.4);
@@ -169,7 +169,7 @@ TEST_F(GarageCarouselTest, EverySkinGainsAPartAtLevels4And7And10) {
 TEST_F(GarageCarouselTest, NoCarReachesUnderTheArrowsOnATablet) {
     Display::SetSize(1280, 960);
     OpenMenu();
-    const float room = Sight::Reach("Next")->x - 36 - 640;
+    const float room = Sight::Await("Next", [this] { Step(); })->x - 36 - 640;
     for (int i = 0; i < Showroom().Row().Count(); ++i) {
         const Bounds hull = Showroom().Row()[i].GetView()->Renderers().front()->LocalBounds();
         // Whichever way it has turned, its nose and tail stay on a circle.

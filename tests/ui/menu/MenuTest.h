@@ -58,12 +58,24 @@ protected:
         StepSeconds(0.2);
     }
 
-    /// Waits until the press has acted, and windows have come to rest.
+    /// Waits until the button is ready, and then until the press has acted and windows have come to rest.
     void Press(const std::string& name) {
-        const auto place = Sight::Reach(name);
+        const auto place = Sight::Await(name, [this] { Step(); });
         ASSERT_TRUE(place) << name << " can't be pressed";
         InputQueue::Tap(*place);
-        StepSeconds(0.4);
+        StepSeconds(0.5);
+    }
+    /// Presses the button in the moment in which it appears, as a finger does that was already on its way.
+    void PressAtSight(const std::string& name) {
+        for (int frames = 0; frames < 60; ++frames) {
+            for (const Button* button : Scenes::FindAll<Button>()) {
+                if (button->Name() != name || !Sight::IsSeen(*button)) continue;
+                InputQueue::Tap(Sight::MiddleOf(button->GetRectTransform()));
+                return StepSeconds(0.3);
+            }
+            Step();
+        }
+        ADD_FAILURE() << name << " doesn't appear";
     }
     /// Drags to the right by so many pixels, from above the centred car. The finger stays down.
     void Drag(float way) {
@@ -82,8 +94,8 @@ protected:
     }
     /// Presses through the windows of rewards and boxes.
     void CollectAll() {
-        for (int presses = 0; presses < 60 && (RewardShower::IsBusy() || Sight::Reach("WealthBoxWindow(Clone)"));
-             ++presses) {
+        const auto isBoxThere = [this] { return Sight::Await("WealthBoxWindow(Clone)", [this] { Step(); }); };
+        for (int presses = 0; presses < 60 && (RewardShower::IsBusy() || isBoxThere()); ++presses) {
             const auto collect = Sight::Reach("Collect"), next = Sight::Reach("Next");
             InputQueue::Tap(
                 collect.value_or(next.value_or(Vector2(float(Display::Width()), float(Display::Height())) / 2)));

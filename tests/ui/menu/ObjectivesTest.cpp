@@ -79,8 +79,9 @@ public:
 
     /// Presses a button, and the game is killed that many frames later.
     void PressAndWait(const std::string& name, int frames) {
-        ASSERT_TRUE(Sight::Reach(name)) << name;
-        InputQueue::Tap(*Sight::Reach(name));
+        const auto place = Sight::Await(name, [this] { Step(); });
+        ASSERT_TRUE(place) << name;
+        InputQueue::Tap(*place);
         Step(frames);
     }
     void OpenObjectives() {

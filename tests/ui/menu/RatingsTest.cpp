@@ -92,8 +92,9 @@ protected:
     }
     /// Presses a button that asks the server.
     void Ask(const std::string& name) {
-        ASSERT_TRUE(Sight::Reach(name)) << name << " can't be pressed";
-        InputQueue::Tap(*Sight::Reach(name));
+        const auto place = Sight::Await(name, [this] { Step(); });
+        ASSERT_TRUE(place) << name << " can't be pressed";
+        InputQueue::Tap(*place);
         for (int frame = 0; frame < 24; ++frame) {
             Step();
             AwaitServer();

@@ -60,7 +60,7 @@ protected:
     }
     /// Longer than the few frames after which the window looks at its field.
     void PressSlowly(const std::string& name) {
-        InputQueue::BeginTouch(0, Sight::Reach(name).value());
+        InputQueue::BeginTouch(0, Sight::Await(name, [this] { Step(); }).value());
         Step(10);
         Release(0.3);
     }

@@ -56,6 +56,20 @@ TEST_F(WorkshopTest, UpgradeSpendsBucksAndKeepsBlueprints) {
     EXPECT_TRUE(Sight::Reads("50/100"));
 }
 
+TEST_F(WorkshopTest, ADoublePressUpgradesOnceAndAsksForNothing) {
+    for (const int money : {200, 5000}) {
+        OpenWorkshop(4, 1000, money);
+        const Vector2 place = Sight::Await("Upgrade", [this] { Step(); }).value();
+        for (int press = 0; press < 2; ++press) {
+            InputQueue::Tap(place);
+            StepSeconds(0.15);
+        }
+        StepSeconds(0.5);
+        EXPECT_EQ(Garage::GetCurrentLevel("Juggernaut"), 5);
+        EXPECT_TRUE(Workshop().IsShowing() && Sight::Reach("Back")) << "something of the shop covers it";
+    }
+}
+
 TEST_F(WorkshopTest, WhatIsMissingLeadsToTheShop) {
     using enum CarUpgradeWindow::UpgradeAvailability;
     const struct {

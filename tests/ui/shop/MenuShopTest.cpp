@@ -100,6 +100,26 @@ TEST_F(MenuShopTest, ANewPlayerIsShownBothOffersAndBuysTheFirst) {
     EXPECT_FALSE(Sight::Reach("Buy offer")) << "nor is it in the shop";
 }
 
+TEST_F(MenuShopTest, APressOnWhatHasJustAppearedBuysNothing) {
+    OfferSettings::CheckActualOfferId();
+    Hold(gold, 200);
+    OpenMenu();
+    for (int press = 0; press < 2; ++press) PressAtSight("Buy offer");
+    EXPECT_FALSE(Sight::Reach("Buy")) << "the offer has opened by itself";
+    const auto openQuestion = [this](const char* button) {
+        InputQueue::Tap(Sight::Await(button, [this] { Step(); }).value());
+        Step(2);
+    };
+    openQuestion("Buy offer");
+    PressAtSight("Buy");
+    for (const char* button : {"Cancel", "Close", "Close", "menu.shop"}) Press(button);
+    openQuestion("Medium Box");
+    PressAtSight("Buy");
+    EXPECT_EQ(Money::Get(gold), 200);
+    Press("Buy");
+    EXPECT_LT(Money::Get(gold), 200) << "a button that looks ready takes its press";
+}
+
 TEST_F(MenuShopTest, AnOfferWhoseTimeRunsOutDuringTheQuestionCostsNothing) {
     OfferSettings::CheckActualOfferId();
     Hold(gold, 15);

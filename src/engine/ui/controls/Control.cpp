@@ -6,6 +6,7 @@
 #include "engine/time/Time.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Panel.h"
+#include "engine/ui/controls/ClickPause.h"
 #include "engine/ui/events/EventSystem.h"
 
 namespace Engine {
@@ -14,6 +15,9 @@ namespace {
 // Real seconds.
 constexpr float SinkingTime = 0.06f;
 constexpr float RisingTime = 0.1f;
+constexpr float LightingTime = 0.12f;  ///< from switched off to its own colours
+
+constexpr float PausedShare = 0.8f;  ///< of the light of what has no other way to look switched off
 
 }  // namespace
 
@@ -34,7 +38,8 @@ void Control::Lock() {
 }
 
 bool Control::CanInteract() const {
-    return isInteractable && IsActive() && CanvasGroup::AllowInteraction(GetRectTransform());
+    return isInteractable && IsActive() && CanvasGroup::AllowInteraction(GetRectTransform()) &&
+           !ClickPause::Holds(GetRectTransform());
 }
 
 void Control::SetColors(const ColorBlock& value) {
@@ -99,7 +104,8 @@ void Control::OnFrame() {
 
 Control::Look Control::LookNow() const {
     const bool looksUsable = (isInteractable || isLocked) && IsActive();
-    if (!looksUsable || !CanvasGroup::AllowInteraction(GetRectTransform())) return Look::Disabled;
+    if (!looksUsable || !CanvasGroup::AllowInteraction(GetRectTransform()) || ClickPause::Holds(GetRectTransform()))
+        return Look::Disabled;
     if (isPressed) return Look::Pressed;
     return IsSelected() ? Look::Selected : Look::Normal;
 }
@@ -114,13 +120,15 @@ void Control::Show(Look now) {
                      : now == Look::Pressed  ? colors.pressed
                      : now == Look::Selected ? colors.selected
                                              : colors.disabled;
-        tint = {tint.r * colors.multiplier, tint.g * colors.multiplier, tint.b * colors.multiplier, tint.a};
-        shown->FadeTint(tint, isFirst ? 0 : colors.fadeDuration);
+        const bool isPaused = ClickPause::Holds(GetRectTransform());
+        const float share = colors.multiplier * (isPaused && !disabledPanel ? PausedShare : 1);
+        tint = {tint.r * share, tint.g * share, tint.b * share, tint.a};
+        shown->FadeTint(tint, isFirst || isPaused ? 0 : colors.fadeDuration);
     }
     const bool isOff = now == Look::Disabled;
     if (!isFirst && isOff == (before == Look::Disabled)) return;
     if (auto* panel = dynamic_cast<Panel*>(Target()); panel && disabledPanel)
-        panel->WearInstead(isOff ? disabledPanel.Get() : nullptr);
+        isOff ? panel->WearInstead(disabledPanel) : panel->WearOwn(isFirst ? 0 : LightingTime);
     for (const Handle<Graphic> label : labels)
         if (label) label->ShowInstead(isOff ? std::optional(disabledLabel) : std::nullopt);
     InteractableChanged();

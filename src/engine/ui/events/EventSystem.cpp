@@ -16,6 +16,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasContent.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/controls/ClickPause.h"
 #include "engine/ui/events/PointerReceivers.h"
 
 namespace Engine {
@@ -34,6 +35,7 @@ struct Pointer : PointerEvent {
 struct PointerState {
     Handle<SceneObject> selected;
     std::vector<Pointer> pointers;  ///< one for each touch that is down
+    std::optional<Vector2> lastPress;
 };
 
 PointerState& Now() {
@@ -72,6 +74,7 @@ SceneObject* TopObjectAt(Vector2 point) {
 }
 
 void Press(Pointer& pointer) {
+    Now().lastPress = pointer.position;
     SceneObject* top = TopObjectAt(pointer.position);
     // Whatever is pressed, what was selected before isn't any more, unless it is pressed again.
     if (EventSystem::Selected() && FindReceiver<ISelectReceiver>(top) != EventSystem::Selected())
@@ -79,6 +82,7 @@ void Press(Pointer& pointer) {
 
     pointer.pressed = FindReceiver<IPressReceiver>(top);
     pointer.clickable = FindReceiver<IClickReceiver>(top);
+    if (pointer.clickable && ClickPause::Holds(pointer.clickable->GetTransform())) pointer.clickable = nullptr;
     pointer.dragged = FindReceiver<IDragReceiver>(top);
     TellAll<IPressReceiver>(pointer.pressed, [&](IPressReceiver& receiver) { receiver.OnPress(pointer); });
     TellAll<IDragReceiver>(pointer.dragged, [&](IDragReceiver& receiver) { receiver.OnDragPrepared(pointer); });
@@ -205,6 +209,10 @@ std::vector<EventSystem::Hit> EventSystem::HitsAt(Vector2 screenPoint) {
         for (const CanvasContent::Item* item : content.At(*point)) hits.push_back({item->graphic, item->canvas, root});
     }
     return hits;
+}
+
+std::optional<Vector2> EventSystem::LastPress() {
+    return Now().lastPress;
 }
 
 float EventSystem::DragThreshold() {

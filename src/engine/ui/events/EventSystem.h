@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/ui/events/PointerEvent.h"
@@ -28,6 +29,9 @@ public:
     };
     /// Everything that a press at that pixel could land on, front to back.
     static std::vector<Hit> HitsAt(Vector2 screenPoint);
+
+    /// Where somebody pressed last, in pixels; nothing before the first press.
+    static std::optional<Vector2> LastPress();
 
     /// Pixels that a finger may tremble before a press becomes a drag.
     static float DragThreshold();

@@ -22,6 +22,7 @@
 #include "ui/framework/navigation/NavigableWindow.h"
 #include "ui/framework/views/IShowHideHandler.h"
 #include "ui/framework/views/ViewExtensions.h"
+#include "ui/framework/windows/FreshWindows.h"
 #include "ui/framework/windows/LOG_UIEVENT.h"
 
 namespace Vrumble {
@@ -60,6 +61,12 @@ void AddBlocker(Transform& place) {
 void RemoveBlocker(ObjectId id, const std::string& name) {
     std::erase_if(BlockerViews(), [id](const Handle<Transform>& view) { return view.Id() == id; });
     Log::UI().AddText("removed blocker: " + name);
+}
+
+void ShowWay(Button* button, bool value) {
+    if (!button || button->Owner().IsActiveSelf() == value) return;
+    button->Owner().SetActive(value);
+    if (value) FreshWindows::Renew(*button);  // it comes where the menu has buttons of its own
 }
 
 std::string NameOf(const NavigableWindow* window) {
@@ -112,8 +119,8 @@ void NavigationOverlay::ApplyOptions(OverlayOptions options) {
     if (options == OverlayOptions::None) {
         ViewExtensions::Hide(this);
     } else {
-        if (backBtn) backBtn->Owner().SetActive(HasFlag(options, OverlayOptions::BackBtn));
-        if (homeBtn) homeBtn->Owner().SetActive(HasFlag(options, OverlayOptions::HomeBtn));
+        ShowWay(backBtn, HasFlag(options, OverlayOptions::BackBtn));
+        ShowWay(homeBtn, HasFlag(options, OverlayOptions::HomeBtn));
         if (moneyBar) ViewExtensions::SetShowing(moneyBar, HasFlag(options, OverlayOptions::MoneyBar));
         ViewExtensions::Show(this);
     }

@@ -26,7 +26,7 @@ constexpr float FadeTime = 0.14f;
 
 }  // namespace
 
-DEFINE_TYPE(ShowMotion, BASES(Component) FIELDS(way, content))
+DEFINE_TYPE(ShowMotion, BASES(Component) FIELDS(way, comesUnasked, content))
 
 void ShowMotion::OnCreate() {
     IView<>* view = Get<IView<>>();

@@ -20,6 +20,9 @@ public:
         Pop,   ///< grows beyond its size and back, for pop-ups and rewards
     };
 
+    /// Whether it comes by itself, so that the player needs time to see what it is. See FreshWindows.
+    bool ComesUnasked() const { return comesUnasked; }
+
 protected:
     void OnCreate() override;
 
@@ -34,6 +37,7 @@ private:
     float Seconds() const;
 
     Way way = Way::Rise;
+    bool comesUnasked = false;
     Handle<RectTransform> content;  ///< what moves; its canvas group clears up, else the whole canvas
 
     float passed = 0;   ///< seconds

@@ -38,6 +38,7 @@
 #include "ui/framework/showables/IShowable.h"
 #include "ui/framework/showables/Showable.h"
 #include "ui/framework/texts/TextGUI.h"
+#include "ui/framework/windows/FreshWindows.h"
 #include "ui/menu/MainMenuWindow.h"
 #include "ui/menu/garage/CarNamePlate.h"
 #include "ui/menu/garage/GarageRoom.h"
@@ -247,6 +248,7 @@ void GaragePresenter::ShowCarInfo() const {
 
     if (watchAdsButton) watchAdsButton->Owner().SetActive(false);
     GlowButtonExtensions::SetGlowing(*playButton, isOpen);
+    if (isOpen && !playButton->Owner().IsActiveSelf()) FreshWindows::Renew(*playButton);  // where a price was
     playButton->Owner().SetActive(isOpen);
 
     if (isOpen && sortMode == SortMode::GroupPlayerCars) {
@@ -289,6 +291,7 @@ void GaragePresenter::ShowPurchase() {
 
 void GaragePresenter::ShowPurchasableData(const IShowable* data) const {
     purchaseButton->Owner().SetActive(data != nullptr);
+    if (data) FreshWindows::Renew(*purchaseButton);
     const auto* price = dynamic_cast<const IShowablePrice*>(data);
     carPriceLabel->ShowInfo(price);
     if (data && !price) carPriceLabel->Show(*data);

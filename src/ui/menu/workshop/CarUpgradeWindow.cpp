@@ -36,6 +36,7 @@
 #include "ui/framework/motion/FromToTweener.h"
 #include "ui/framework/showables/IShowable.h"
 #include "ui/framework/texts/TextGUI.h"
+#include "ui/framework/windows/FreshWindows.h"
 #include "ui/menu/garage/CarNamePlate.h"
 #include "ui/menu/garage/ShowroomCar.h"
 #include "ui/menu/workshop/CarStatsItem.h"
@@ -261,6 +262,9 @@ void CarUpgradeWindow::Upgrade() {
     Garage::UpgradeCar(ModelName(), level);  // saves the price with the level
     upgradeSound.Play();
     ShowStats();
+    // The next level has another price, or may lack something.
+    for (Button* button : {upgradeButton.Get(), upgradeButtonBlueprintsTooltip.Get(), upgradeButtonShowSupplyBag.Get()})
+        FreshWindows::Renew(*button);
     if (IsUpgradeAvailable(*Data())) CarsUpgradeNotification::OnCarUpgradeShowed(ModelName(), level);
     ActualizeMenuButton(Data());
 

@@ -1,18 +1,22 @@
 #include "ui/shop/hub/ConfirmWindow.h"
 
+#include <optional>
 #include <utility>
 
 #include "economy/offers/Offer.h"
 #include "economy/prices/IPrice.h"
 #include "economy/shop/ShopItem.h"
 #include "economy/widgets/PriceIcon.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/SpriteImage.h"
+#include "engine/ui/events/EventSystem.h"
 #include "ui/framework/showables/IShowable.h"
 #include "ui/framework/showables/Showable.h"
 
 namespace Vrumble {
 
-DEFINE_TYPE(ConfirmWindow, BASES(DialogWindow) FIELDS(icon, priceView))
+DEFINE_TYPE(ConfirmWindow, BASES(DialogWindow) FIELDS(panel, buyBlock, icon, priceView))
 
 void ConfirmWindow::InitAndShow(const IShowable& showable, const IShowablePrice* price, Answer onApply,
                                 Answer onRefuse) {
@@ -20,7 +24,22 @@ void ConfirmWindow::InitAndShow(const IShowable& showable, const IShowablePrice*
     icon->SetSprite(showable.GetIcon());
     priceView->ShowInfo(price);
     Init(std::move(onApply), onRefuse ? std::move(onRefuse) : Answer([] {}));
+    KeepFromFinger();
     DialogWindow::InitAndShow(showable.Info());
+}
+
+/// The finger that has opened the question still lies there, and may press once more.
+void ConfirmWindow::KeepFromFinger() {
+    constexpr float Room = 40;  // units
+    panel->SetAnchoredPosition({});
+    const std::optional<Vector2> pressed = EventSystem::LastPress();
+    const std::optional<Vector2> finger = pressed ? Canvas::PointIn(*buyBlock, *pressed) : std::nullopt;
+    if (!finger) return;
+    const Rect block = buyBlock->GetRect();
+    const Rect near(block.min - Vector2(Room, Room), block.size + Vector2(Room, Room) * 2);
+    if (!near.Contains(*finger)) return;
+    const float up = finger->y - near.min.y, down = near.Max().y - finger->y;
+    panel->SetAnchoredPosition({0, up < down ? up : -down});
 }
 
 void ConfirmWindow::InitAndShow(const ShopItem& item, Answer onApply, Answer onRefuse) {
@@ -28,8 +47,8 @@ void ConfirmWindow::InitAndShow(const ShopItem& item, Answer onApply, Answer onR
 }
 
 void ConfirmWindow::InitAndShow(const Offer& offer, Answer onApply, Answer onRefuse, const std::string& standIn) {
-    const std::string description = offer.Description();
-    InitAndShow(Showable(description.empty() ? standIn : description, offer.Picture()), offer.GetGoldPrice().get(),
+    const std::string title = offer.Title();
+    InitAndShow(Showable(title.empty() ? standIn : title, offer.Picture()), offer.GetGoldPrice().get(),
                 std::move(onApply), std::move(onRefuse));
 }
 

@@ -7,6 +7,7 @@
 #include "ui/framework/windows/DialogWindow.h"
 
 namespace Engine {
+class RectTransform;
 class SpriteImage;
 }  // namespace Engine
 
@@ -27,10 +28,14 @@ public:
 
     void InitAndShow(const IShowable& showable, const IShowablePrice* price, Answer onApply, Answer onRefuse);
     void InitAndShow(const ShopItem& item, Answer onApply, Answer onRefuse);
-    /// `standIn` is shown for an offer without a description.
+    /// `standIn` is shown for an offer without a title.
     void InitAndShow(const Offer& offer, Answer onApply, Answer onRefuse, const std::string& standIn = "");
 
 private:
+    void KeepFromFinger();
+
+    Handle<RectTransform> panel;
+    Handle<RectTransform> buyBlock;
     Handle<SpriteImage> icon;
     Handle<PriceIcon> priceView;
 };

@@ -122,7 +122,7 @@ void DefaultOfferWindow::AskToConfirm() {
         AddToThis(Disposable([made = Handle<SceneObject>(&confirmWindow->Owner())] { Destroy(made); }));
     }
     confirmWindow->InitAndShow(*Data(), WhileAlive(*this, [this] { ProceedPurchase(); }), nullptr,
-                               descriptionLabel->GetText());
+                               titleLabel->GetText());
 }
 
 void DefaultOfferWindow::OnHide() {

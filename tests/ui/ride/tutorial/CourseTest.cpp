@@ -139,7 +139,7 @@ TEST_F(CourseTest, SceneCompletesStepsByName) {
 TEST_F(CourseTest, LessonPausesUntilItIsRead) {
     StartGame();
     EXPECT_EQ(Time::Scale(), 0);
-    InputQueue::Tap(Sight::Reach("Got it").value());
+    InputQueue::Tap(Sight::Await("Got it", [this] { Step(); }).value());
     StepSeconds(1);
     EXPECT_EQ(Time::Scale(), 1);
     EXPECT_GT(Car().GetSpeedCoeff(), 0.1f);
