@@ -74,12 +74,13 @@ protected:
         ASSERT_TRUE(Scenes::FindFirst<StatsScreen>());
     }
     void Press(const std::string& name) {
-        ASSERT_TRUE(Sight::Reach(name)) << name;
-        InputQueue::Tap(*Sight::Reach(name));
+        const auto place = Sight::Await(name, [this] { Step(); });
+        ASSERT_TRUE(place) << name;
+        InputQueue::Tap(*place);
         StepSeconds(0.4);
     }
     void CollectAll() {
-        StepSeconds(0.5);
+        StepSeconds(3);  // rewards are shown when all is counted
         for (int i = 0; i < 30 && RewardShower::IsBusy(); ++i) {
             StepSeconds(0.5);
             Press(Sight::Reach("Collect") ? "Collect" : "Next");
@@ -131,23 +132,32 @@ TEST_F(StatsScreenTest, EndlessMissionsPayInTheRideAndShowItAfterwards) {
     EXPECT_EQ(shown.size(), 2u);
 }
 
-TEST_F(StatsScreenTest, OnlyANewPressSkipsTheRows) {
+TEST_F(StatsScreenTest, WhoStillSteersSkipsAndPressesNothing) {
     BeginMission(0, 0);
     ride->OnGoClicked();
-    for (const char* kind : {"vrumble.bin", "vrumble.fence", "vrumble.gnome", "collect.pizza"})
+    for (const char* kind : {"vrumble.bin", "vrumble.fence", "vrumble.gnome", "vrumble.hydrant", "vrumble.lamppost",
+                             "vrumble.billboard", "collect.pizza"})
         Score::Achieve(*ScoreType::FromName(kind), 3);
-    InputQueue::BeginTouch(0, {640, 700});
     RideToResults();
-    StepSeconds(0.35);
-    EXPECT_EQ(Rows(), 2u);
-    EXPECT_FALSE(Sight::Reach("Again"));
+    const std::size_t all = Score::CurrentGame().stats.size();
+    for (int presses = 0; presses < 5; ++presses) {
+        InputQueue::Tap({1000, 80});
+        StepSeconds(0.15);
+    }
+    EXPECT_LT(Rows(), all);
+    StepSeconds(0.1);
 
-    InputQueue::EndTouch(0);
-    Step(2);
-    InputQueue::Tap({640, 700});
-    Step(3);
-    EXPECT_EQ(Rows(), Score::CurrentGame().stats.size());
-    EXPECT_TRUE(Sight::Reach("Again") && Sight::Reach("Home"));
+    InputQueue::Tap({1000, 80});  // where the ways on come
+    StepSeconds(0.15);
+    EXPECT_EQ(Rows(), all);
+    bool isLeaving = false;
+    listening.Add(Scenes::FindFirst<StatsScreen>()->TransitButtonClicked().Subscribe(
+        [&](StatsScreen::TransitButtonType) { isLeaving = true; }));
+    InputQueue::Tap({1000, 80});
+    StepSeconds(0.15);
+    EXPECT_FALSE(isLeaving);
+    Press("Again");
+    EXPECT_TRUE(isLeaving);
 }
 
 TEST_F(StatsScreenTest, WhoIsStuckOnTheLastQuestMaySkipIt) {

@@ -23,6 +23,7 @@
 #include "engine/ui/Sprite.h"
 #include "engine/ui/SpriteImage.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/ClickPause.h"
 #include "ride/GameMode.h"
 #include "scoring/missions/Mission.h"
 #include "scoring/missions/MissionController.h"
@@ -36,6 +37,7 @@
 #include "ui/framework/navigation/NavigationOverlay.h"
 #include "ui/framework/texts/TextGUI.h"
 #include "ui/framework/views/ViewExtensions.h"
+#include "ui/framework/windows/FreshWindows.h"
 #include "ui/framework/windows/LOG_UIEVENT.h"
 #include "ui/missions/MissionWindow.h"
 #include "ui/missions/QuestProgressWindow.h"
@@ -91,11 +93,10 @@ void StatsScreen::InitCommon() {
     ShowMode();
     ShowRidePrice();
     ShowWorldRank();
-    CountPoints();
+    Count();
     SkipOnEachPress();
     appearSound.Play();
-    SkipOrContinue();
-    PayMissionRewards();
+    MissionRewards::PayDue();
 }
 
 void StatsScreen::ShowMode() {
@@ -117,43 +118,44 @@ void StatsScreen::ShowWorldRank() {
     }));
 }
 
-void StatsScreen::CountPoints() {
-    constexpr double SecondsBetweenTicks = 0.05;
-    points->SetData({&ScoreType::VrumblePoints, Score::CurrentGame().VrumblePoints()});
-    pointsAnimation = points->AnimatedFill().Subscribe(WhileAlive(*this, [this, nextTick = 0.0]() mutable {
-        if (Time::Now() < nextTick) return;
-        nextTick = Time::Now() + SecondsBetweenTicks;
-        countSound.Play();
-    }));
+void StatsScreen::Count() {
+    questAnimation.Dispose();
+    counting = Streams::WhenAll({scoreWindow->AnimatedShowScore(), CountPoints()})
+                   .Subscribe({.next = {}, .failed = {}, .completed = WhileAlive(*this, &StatsScreen::OnCounted)});
 }
 
-/// A finger that is still down from the last screen isn't a press.
+Stream<Unit> StatsScreen::CountPoints() {
+    constexpr double SecondsBetweenTicks = 0.05;
+    points->SetData({&ScoreType::VrumblePoints, Score::CurrentGame().VrumblePoints()});
+    return points->AnimatedFill().Map([self = Handle<StatsScreen>(this), nextTick = 0.0](Unit) mutable {
+        if (!self || Time::Now() < nextTick) return Unit();
+        nextTick = Time::Now() + SecondsBetweenTicks;
+        self->countSound.Play();
+        return Unit();
+    });
+}
+
+/// A finger that is still down from the last screen isn't a press, and one that still steers doesn't mean the results.
 void StatsScreen::SkipOnEachPress() {
     const auto hasInput = [] { return Input::AnyIsDown() || !Input::Touches().empty(); };
     AddToThis(Streams::EveryFrame().Subscribe([this, hasInput, hadInput = hasInput()](Unit) mutable {
         const bool isDown = hasInput();
-        if (!std::exchange(hadInput, isDown) && isDown) SkipOrContinue();
+        if (std::exchange(hadInput, isDown) || !isDown) return;
+        if (counting.IsDisposed() || ClickPause::Holds(GetTransform())) return;
+        counting.Dispose();
+        OnCounted();
     }));
 }
 
-void StatsScreen::SkipOrContinue() {
-    questAnimation.Dispose();
-    if (std::exchange(hasScoreBegun, true)) {
-        scoreAnimation.Dispose();
-        pointsAnimation.Dispose();
-        return ShowButtons();
-    }
-    scoreAnimation = scoreWindow->AnimatedShowScore().Subscribe(
-        {.next = {}, .failed = {}, .completed = WhileAlive(*this, &StatsScreen::ShowButtons)});
-}
-
-void StatsScreen::ShowButtons() {
+void StatsScreen::OnCounted() {
     homeBtn->Owner().SetActive(true);
     restartBtn->Owner().SetActive(allowRestart);
+    FreshWindows::Renew(*homeBtn);
+    FreshWindows::Renew(*restartBtn);
+    ShowRewards();
 }
 
-void StatsScreen::PayMissionRewards() {
-    MissionRewards::PayDue();
+void StatsScreen::ShowRewards() {
     AddToThis(Streams::AfterFrames(3).Subscribe([](Unit) { MissionRewards::ShowPaid(); }));
 }
 
@@ -162,7 +164,8 @@ void StatsScreen::OnQuestSkiped() {
     MissionController::SkipMission();
     questWindow->Init(MissionController::CurrentMission().Quests);
     questWindow->ShowCards();
-    PayMissionRewards();
+    MissionRewards::PayDue();
+    if (counting.IsDisposed()) ShowRewards();
 }
 
 // ---- The ways on

@@ -64,11 +64,11 @@ private:
     void ShowMode();
     void ShowRidePrice();
     void ShowWorldRank();
-    void CountPoints();
+    void Count();
+    Stream<Unit> CountPoints();
     void SkipOnEachPress();
-    void SkipOrContinue();
-    void ShowButtons();
-    void PayMissionRewards();
+    void OnCounted();
+    void ShowRewards();
     void OnQuestSkiped();
     void Leave(TransitButtonType type, std::function<void()> transition);
     void OpenTimelineIfHasUnclaimed();
@@ -93,11 +93,9 @@ private:
     SoundActivator countSound{"count"};
 
     bool allowRestart = true;
-    bool hasScoreBegun = false;
     // The animations reach their windows by handles, so they may outlive the screen. Disposing one finishes it.
     Disposable questAnimation;
-    Disposable scoreAnimation;
-    Disposable pointsAnimation;
+    Disposable counting;
     Disposable skipListener;
     Handle<Transform> currentFakeOverlay;
     Event<TransitButtonType> transitButtonClicked;
