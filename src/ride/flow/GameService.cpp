@@ -14,6 +14,7 @@
 #include "core/assets/AddressableHelper.h"
 #include "core/base/WhileAlive.h"
 #include "core/commands/GlobalCommands.h"
+#include "core/localization/Localizer.h"
 #include "core/logs/Log.h"
 #include "core/names/Literals.h"
 #include "core/sound/MusicManager.h"
@@ -42,6 +43,7 @@
 #include "scoring/tutorial/Tutorial.h"
 #include "scoring/types/ScoreType.h"
 #include "ui/framework/buttons/ButtonExtensions.h"
+#include "ui/framework/showables/Showable.h"
 #include "ui/framework/views/ViewExtensions.h"
 #include "ui/missions/MissionWindow.h"
 #include "ui/ride/end/EndgameWindows.h"
@@ -267,7 +269,13 @@ void GameService::RevivePlayer() {
         wreck->SetLayer(Literals::LAYER::Ghost);
     }
     CreatePlayerCar(place);
-    Powerup::Create<Ghost>()->Activate("revive");
+
+    const auto ghost = Powerup::Create<Ghost>();
+    Powerup::ActivateOptions options("revive");
+    options.gui = Powerup::GUIType::None;
+    ghost->Activate(options);
+    Showable notice(Localizer::GetLocalized("ride.second_chance"), ghost->GetIcon());
+    GlobalCommands::ShowTimedItem().Execute(notice, ghost->Duration());
     LaunchCar();
 }
 
