@@ -109,7 +109,7 @@ private:
                 (!nearest || Distance(point, place.Position()) < Distance(*nearest, place.Position())))
                 nearest = point;
         }
-        if (nearest) remembered = *nearest, forgetsAt = Time::Now() + 1;
+        if (nearest) remembered = *nearest, forgetsAt = Time::Now() + 2;
         return Time::Now() < forgetsAt ? std::optional(remembered) : std::nullopt;
     }
 

@@ -68,7 +68,7 @@ protected:
     PowerupsInRideTest() {
         Score::Total().SetStats(ScoreSystem::ScoreType::Die, 2);  // then a revive comes without a question
         ride->OnGoClicked();
-        Step();
+        StepSeconds(0.5);  // until the display's buttons are ready
         GlobalCommands::ShowItem().SetExecutor([this](IShowable&) { ++granted; });
         GlobalCommands::ShowTimedItem().SetExecutor([this](IShowable&, float) { ++granted; });
     }

@@ -149,7 +149,8 @@ public:
 private:
     void Begin() {
         Load();
-        RideOn("Go " + std::to_string(++rides), 1, [&] { InputQueue::Tap(Sight::Reach("Go").value()); });
+        const Vector2 go = Sight::Await("Go", [this] { Step(); }).value();
+        RideOn("Go " + std::to_string(++rides), 1, [&] { InputQueue::Tap(go); });
         Car().Hull().IncreaseArmor(1e6f);
     }
 

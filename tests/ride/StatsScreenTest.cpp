@@ -72,6 +72,8 @@ protected:
         Wreck();
         for (int i = 0; i < 600 && !Scenes::FindFirst<StatsScreen>(); ++i) Step();
         ASSERT_TRUE(Scenes::FindFirst<StatsScreen>());
+        listening.Add(Scenes::FindFirst<StatsScreen>()->TransitButtonClicked().Subscribe(
+            [this](StatsScreen::TransitButtonType) { isLeaving = true; }));
     }
     void Press(const std::string& name) {
         const auto place = Sight::Await(name, [this] { Step(); });
@@ -83,14 +85,21 @@ protected:
         StepSeconds(3);  // rewards are shown when all is counted
         for (int i = 0; i < 30 && RewardShower::IsBusy(); ++i) {
             StepSeconds(0.5);
-            Press(Sight::Reach("Collect") ? "Collect" : "Next");
+            const auto button = Sight::Await(Sight::Reach("Collect") ? "Collect" : "Next", [this] { Step(); });
+            ASSERT_TRUE(button);
+            for (int press = 0; press < 2; ++press) {
+                InputQueue::Tap(*button);
+                StepSeconds(0.15);
+            }
         }
+        EXPECT_FALSE(isLeaving) << "a second press belongs to the window that has gone, not to the one behind it";
     }
     static std::size_t Rows() {
         return Scenes::FindFirst<ScoreProgressWindow>()->Owner().GetAllInChildren<ScoreProgressItem>().size();
     }
 
     std::vector<std::string> shown;
+    bool isLeaving = false;
     DisposableSet listening;
 };
 
@@ -99,6 +108,8 @@ TEST_F(StatsScreenTest, ShowsWhatMissionsOweOnceAndTheLowestFirst) {
     ride->OnGoClicked();
     FinishMission();
     RideToResults();
+    StepSeconds(0.2);
+    EXPECT_THAT(shown, testing::IsEmpty()) << "nothing may cover what is still being counted";
     CollectAll();
     EXPECT_THAT(shown, ElementsAre("Mission 2", "Mission 3"));
     const std::int64_t bucks = Money::CurrentBucks();
@@ -150,9 +161,6 @@ TEST_F(StatsScreenTest, WhoStillSteersSkipsAndPressesNothing) {
     InputQueue::Tap({1000, 80});  // where the ways on come
     StepSeconds(0.15);
     EXPECT_EQ(Rows(), all);
-    bool isLeaving = false;
-    listening.Add(Scenes::FindFirst<StatsScreen>()->TransitButtonClicked().Subscribe(
-        [&](StatsScreen::TransitButtonType) { isLeaving = true; }));
     InputQueue::Tap({1000, 80});
     StepSeconds(0.15);
     EXPECT_FALSE(isLeaving);

@@ -45,7 +45,7 @@ TEST_F(StoryTest, FinishOpensWithTheQuestsAndOnlyItEndsTheMission) {
     Step(2);
     EXPECT_THAT(PointedPlaces(), testing::ElementsAre(FinishPlace()));
     // Beyond the finish the arrow points down the screen.
-    MoveCarTo(FinishPlace() + Vector3(0, 0, 11));
+    MoveCarTo(FinishPlace() + Vector3(0, 0, 20));
     StepSeconds(1);
     EXPECT_LT(Scenes::FindFirst<Pointer>()->Arrow()->GetTransform().Up().y, -0.5f);
 

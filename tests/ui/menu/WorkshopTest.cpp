@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <algorithm>
 #include <string>
+#include <utility>
 
 #include "PlainUpgradeCosts.h"
 #include "app/abtests/ABSeparator.h"
@@ -57,8 +58,8 @@ TEST_F(WorkshopTest, UpgradeSpendsBucksAndKeepsBlueprints) {
 }
 
 TEST_F(WorkshopTest, ADoublePressUpgradesOnceAndAsksForNothing) {
-    for (const int money : {200, 5000}) {
-        OpenWorkshop(4, 1000, money);
+    for (const auto& [blueprints, money] : {std::pair(1000, 5000), {1000, 200}, {400, 5000}, {400, 200}}) {
+        OpenWorkshop(4, blueprints, money);
         const Vector2 place = Sight::Await("Upgrade", [this] { Step(); }).value();
         for (int press = 0; press < 2; ++press) {
             InputQueue::Tap(place);
