@@ -46,7 +46,7 @@ TEST_F(RideFeedbackTest, ThePauseMenusButtonsAreHeardThoughTimeStandsStill) {
     InputQueue::Tap(Sight::Await("Pause", [this] { Step(); }).value());
     StepSeconds(1);
     ASSERT_THAT(Listen(0.1), testing::Not(testing::Contains("tap")));
-    InputQueue::Tap(Sight::Reach("Resume").value());
+    InputQueue::Tap(Sight::Await("Resume", [this] { Step(); }).value());
     EXPECT_THAT(Listen(0.2), testing::Contains("tap"));
 }
 

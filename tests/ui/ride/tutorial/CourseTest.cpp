@@ -149,7 +149,7 @@ TEST_F(CourseTest, PausesForAnotherWindowAndForTheBackKey) {
     StartGame();
     Application::FocusChanged().Raise(false);
     EXPECT_FALSE(Sight::Reach("Resume")) << "the lesson has stopped the time already";
-    InputQueue::Tap(Sight::Reach("Got it").value());
+    InputQueue::Tap(Sight::Await("Got it", [this] { Step(); }).value());
     StepSeconds(1);
 
     const auto pressBack = [this] {
@@ -167,7 +167,7 @@ TEST_F(CourseTest, PausesForAnotherWindowAndForTheBackKey) {
 
     pressBack();
     EXPECT_EQ(Time::Scale(), 0);
-    InputQueue::Tap(Sight::Reach("Resume").value());
+    InputQueue::Tap(Sight::Await("Resume", [this] { Step(); }).value());
     StepSeconds(0.5);
     EXPECT_EQ(Time::Scale(), 1);
 }
