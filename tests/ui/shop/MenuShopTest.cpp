@@ -139,7 +139,7 @@ TEST_F(MenuShopTest, ACarThatIsWonElsewhereIsNoLongerOffered) {
     record.firstOfferData.SetDueDate(DateTime::Now() + TimeSpan::FromHours(72));
     Profile::ActualizeOfferInfo(record);
     Open("menu.shop");
-    ASSERT_TRUE(Sight::Reach("Buy offer"));
+    ASSERT_TRUE(Sight::Await("Buy offer", [this] { Step(); }));
     Garage::OpenCar(OfferSettings::Current().GetOffer("offer_epic_car")->UniqueReward()->Type()->Name());
     Step(3);
     EXPECT_FALSE(Sight::Reach("Buy offer"));
