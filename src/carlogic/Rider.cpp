@@ -29,7 +29,7 @@ void Rider::Dispose() {
     if (vehicle) vehicle->SetDrivingInput({});
 }
 
-void Rider::OnFrame() {
+void Rider::OnPhysicsStep() {
     if (isDriving && vehicle) vehicle->SetDrivingInput(source());
 }
 

@@ -28,7 +28,8 @@ public:
     void Dispose();
 
 protected:
-    void OnFrame() override;
+    /// Before the engine's step, so that the car answers in the frame of the press.
+    void OnPhysicsStep() override;
 
 private:
     Handle<VehicleController> vehicle;

@@ -48,6 +48,16 @@ TEST_F(DrivingTest, SpeedsUpAtOnceAndKeepsItsLimit) {
     EXPECT_LT(Speed(car), 0.1);
 }
 
+TEST_F(DrivingTest, AnswersInTheFrameOfThePress) {
+    const DrivenCar car;
+    car.Drive({1, 0});
+    StepSeconds(1);
+    const Vector3 ahead = car.model.GetTransform().Forward();
+    *car.input = {1, 1};
+    Step();
+    EXPECT_GT(Dot(car.model.GetTransform().Forward(), Cross(Vector3::Up(), ahead)), 0.005);
+}
+
 TEST_F(DrivingTest, TurnsAlikeAtEveryFrameRate) {
     for (const int rate : {30, 60, 240}) {
         const DrivenCar car;
@@ -56,10 +66,11 @@ TEST_F(DrivingTest, TurnsAlikeAtEveryFrameRate) {
         float turned = 0;
         for (int frame = 0; frame < rate; ++frame) {
             car.model.GetBody()->SetVelocity(car.model.GetTransform().Forward() * 14);
+            const Quaternion before = car.model.GetTransform().Rotation();
             Step(1, 1.0 / rate);
-            turned += car.engine.GetEulerChanges();
+            turned += Angle(before, car.model.GetTransform().Rotation());
         }
-        EXPECT_NEAR(turned, 90, 4) << rate;
+        EXPECT_NEAR(turned, 131, 3) << rate;
         DestroyNow(&car.model.Owner());
     }
 }

@@ -2,12 +2,10 @@
 
 #include <cmath>
 
-#include "engine/events/Stream.h"
-#include "engine/events/Streams.h"
 #include "engine/math/Vector3.h"
 #include "engine/physics/Body.h"
-#include "engine/platform/Display.h"
 #include "engine/scene/Transform.h"
+#include "engine/time/Frame.h"
 #include "engine/time/Time.h"
 #include "engine/types/Json.h"
 
@@ -15,7 +13,7 @@ namespace Vrumble {
 
 void OldEngine::OnStart() {
     steerCoeff = 0;
-    processes.Add(Streams::EveryFrame().Subscribe([this](Unit) { TurnBody(); }));
+    processes.Add(Frame::At(Phase::Simulation).Subscribe([this] { TurnBody(); }));
 }
 
 void OldEngine::PhysicsStep(DrivingInput input) {
@@ -35,11 +33,10 @@ void OldEngine::PhysicsStep(DrivingInput input) {
 }
 
 void OldEngine::TurnBody() const {
-    constexpr int UsualFrameRate = 60;
-    if (!vehicle || Time::Delta() == 0) return;
-    const int frameRate = Display::TargetFrameRate() > 0 ? Display::TargetFrameRate() : UsualFrameRate;
-    const float frames = stats.Asskid ? Time::Delta() * float(frameRate) : 1;
-    const float turn = steerCoeff * stats.turnCurve.Evaluate(speedCoeff) * frames;
+    constexpr float UsualRate = 60;  // steps a second, for which the turn curve is given
+    if (!vehicle) return;
+    const float steps = stats.Asskid ? Time::PhysicsStep() * UsualRate : 1;
+    const float turn = steerCoeff * stats.turnCurve.Evaluate(speedCoeff) * steps;
     if (turn != 0) vehicle->GetTransform().Turn({0, turn, 0}, Transform::Axes::World);
 }
 

@@ -24,7 +24,7 @@ bool CarHandler::IsInGame() const {
 
 void CarHandler::Init(IDrivingInputSource source) {
     if (!source) return;
-    AddToThis(Streams::EveryFrame().Subscribe([this, source = std::move(source)](Unit) {
+    AddToThis(Streams::EveryPhysicsStep().Subscribe([this, source = std::move(source)](Unit) {
         if (IsInGame()) car->SetDrivingInput(source());
     }));
 }

@@ -115,10 +115,13 @@ float InputCarHandler::Yaw() const {
     return GetTransform().Rotation().EulerAngles().y;
 }
 
+void InputCarHandler::OnPhysicsStep() {
+    if (Car()) Car()->SetDrivingInput(TouchInput::GetInput());
+}
+
 void InputCarHandler::OnFrame() {
     constexpr float SquaredStretch = 56;  // m²: half a sector
     if (!Car()) return;
-    Car()->SetDrivingInput(TouchInput::GetInput());
     if (SquaredDistance(prevPoint, GetTransform().Position()) > SquaredStretch) OnPlayerMoved();
     if (const int second = int(Car()->Lifetime()); second > prevSecond) {
         prevSecond = second;

@@ -50,6 +50,7 @@ public:
 
 protected:
     void OnAwake() override;
+    void OnPhysicsStep() override;
     void OnFrame() override;
     void OnCarDestroyed(const DamageSource& source) override;
 

@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "engine/events/Streams.h"
 #include "engine/physics/Body.h"
 #include "engine/scene/Transform.h"
+#include "engine/time/Frame.h"
 #include "engine/time/Time.h"
 #include "vehicles/physics/WheeledVehiclePhysicalModel.h"
 
@@ -16,7 +16,7 @@ constexpr float k_maxAltitude = 30;      ///< m
 constexpr float flyMaxTime = 3;          ///< s
 constexpr float sideSpeedThreshold = 5;  ///< m/s; a slower car doesn't lose grip
 constexpr float ParkingBrake = 1000;     ///< N·m
-constexpr float TurnsPerSecond = 60;     ///< the turn curve is given for frames of that rate
+constexpr float TurnsPerSecond = 60;     ///< the turn curve is given for steps of that rate
 
 // Both act on each kg of the car.
 constexpr float Righting = 12;      ///< N·m on one that lies on its side
@@ -30,12 +30,13 @@ bool ArcadeCarEngine::IsValidModel() const {
 
 float ArcadeCarEngine::GetEulerChanges() const {
     const float turn = steerCoeff * stats.turnCurve.Evaluate(speedCoeff);
-    return Asskid ? turn * Time::Delta() * TurnsPerSecond : turn;
+    return Asskid ? turn * Time::PhysicsStep() * TurnsPerSecond : turn;
 }
 
 void ArcadeCarEngine::OnStart() {
     model->Chassis()->Brake(0);
-    processes.Add(Streams::EveryFrame().Subscribe([this](Unit) {
+    // After the solver: the nose leads, and the tyres follow it in the next step.
+    processes.Add(Frame::At(Phase::Simulation).Subscribe([this] {
         const float turn = GetEulerChanges();
         if (model && turn != 0) model->GetTransform().Turn({0, turn, 0}, Transform::Axes::World);
     }));

@@ -15,10 +15,10 @@ public:
     float MaxSpeed() const override { return stats.maxSpeed; }
     void SetMaxSpeed(float value) override { stats.maxSpeed = value; }
 
-    /// How far the car turns on the spot in this frame, in degrees to the right.
+    /// How far the car turns on the spot in a physics step, in degrees to the right.
     float GetEulerChanges() const;
 
-    /// Switched off, the car turns by the same angle in each frame, however long that takes.
+    /// Switched off, the car turns by the same angle in each physics step, however long that is.
     bool Asskid = true;
 
 protected:

@@ -22,7 +22,7 @@ struct DrivingInput {
     bool operator==(const DrivingInput&) const = default;
 };
 
-/// Asked in every frame: the player's fingers, or somebody's plan.
+/// Asked in every physics step: the player's fingers, or somebody's plan.
 using IDrivingInputSource = std::function<DrivingInput()>;
 
 }  // namespace Vrumble
