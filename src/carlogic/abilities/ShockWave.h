@@ -24,7 +24,7 @@ struct ShockWaveData {
     float pushForceMultiplier = 9000;  ///< changes nothing
     float upwardsModifier = 3;         ///< m
     float explosionTime = 1;           ///< seconds
-    float explosionDamage = 500;       ///< in each frame, one metre from the centre
+    float explosionDamage = 500;       ///< in each physics step, one metre from the centre
 };
 
 /// Stops the car and slams its scoop on the road, which throws everything around into the air.

@@ -12,9 +12,9 @@ namespace Vrumble {
 
 DEFINE_TYPE(SonicWave, BASES(Ability) FIELDS(data))
 
-void SonicWave::OnFrame() {
+void SonicWave::OnPhysicsStep() {
     constexpr float Nearest = 0.5f;  // m; at the very centre the push would have no limit
-    if (!IsAtWork() || Time::Delta() == 0 || CarSpeed() < data.thresholdSpeed) return;
+    if (!IsAtWork() || CarSpeed() < data.thresholdSpeed) return;
     const float speed = CarBody().Velocity().Length();
     const Vector3 center = GetTransform().ToWorld(data.center);
     for (const Collider* collider : Physics::OverlapSphere(center, data.radius)) {

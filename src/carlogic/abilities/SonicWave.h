@@ -20,7 +20,7 @@ struct SonicWaveData {
 class SonicWave final : public Tuned<Ability, SonicWaveData> {
     DECLARE_TYPE(SonicWave)
 protected:
-    void OnFrame() override;
+    void OnPhysicsStep() override;
 };
 
 }  // namespace Vrumble

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/events/Stream.h"
+#include "engine/events/Streams.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/ForceMode.h"
@@ -63,12 +65,14 @@ void ExplosionDamager::Destroy() {
 Routine ExplosionDamager::Wave(Handle<ExplosionDamager> damager, bool thenDestroy) {
     constexpr float AfterglowSeconds = 3;
     if (!damager) co_return;
-    const Vector3 point = damager->GetTransform().ToWorld(damager->position);
-    for (float timer = 0; damager && timer <= damager->duration;) {
-        if (Time::Scale() > 0) damager->Step(point);
-        timer += Time::Delta();
-        co_await NextFrame();
-    }
+    const auto push = [damager, point = damager->GetTransform().ToWorld(damager->position), age = 0.f](Unit) mutable {
+        if (!damager->IsActive() || age > damager->duration) return false;
+        damager->Step(point);
+        age += Time::PhysicsStep();
+        return true;
+    };
+    const Disposable pushing = damager->Own(Streams::EveryPhysicsStep().TakeWhile(push).Subscribe());
+    while (!pushing.IsDisposed()) co_await NextFrame();
     if (damager && thenDestroy) DelayedCalls::Schedule(*damager, "Destroy", AfterglowSeconds);
 }
 

@@ -49,7 +49,7 @@ private:
     float radius = 5;    ///< m
     float upwardsModifier = 2;
     float pushForceMultiplier = 100;  ///< N for each kg
-    float damage = 50;                ///< in each frame at 1 m; it falls with the fourth power of the distance
+    float damage = 50;                ///< in each physics step at 1 m; it falls with the fourth power of the distance
 
     std::unordered_set<ObjectId> exclusions;  ///< bodies
 };

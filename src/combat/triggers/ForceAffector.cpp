@@ -27,8 +27,7 @@ void ForceAffector::OnTriggerExit(Handle<Collider> other) {
                   [&](const Visitor& visitor) { return visitor.body == left || visitor.collider == other.Id(); });
 }
 
-void ForceAffector::OnFrame() {
-    if (affectSet.empty() || Time::Delta() == 0) return;
+void ForceAffector::OnPhysicsStep() {
     std::erase_if(affectSet, [](const Visitor& visitor) { return !visitor.body; });
     for (const Visitor& visitor : affectSet)
         if (PhysicsEffects::CanAffected(visitor.body.Get())) Affect(*visitor.body);

@@ -9,14 +9,14 @@
 
 namespace Vrumble {
 
-/// A force field: pushes the bodies in its trigger away from its own place, in every frame in which time runs.
+/// A force field: pushes the bodies in its trigger away from its own place, in every physics step.
 class ForceAffector final : public RigidbodyAffector, public ITriggerReceiver {
     DECLARE_TYPE(ForceAffector)
 public:
     void Affect(Body& body) override;
 
 protected:
-    void OnFrame() override;
+    void OnPhysicsStep() override;
     void OnDisable() override { affectSet.clear(); }
 
 private:

@@ -17,13 +17,13 @@ void ArcMoveCoponent::StartMove(Vector3 target) {
     isMoving = true;
 }
 
-void ArcMoveCoponent::OnFrame() {
-    if (!isMoving || Time::Delta() == 0) return;
+void ArcMoveCoponent::OnPhysicsStep() {
+    if (!isMoving) return;
     const float progress = timeToMove > 0 ? tempTime / timeToMove : 1;
     const float height = maxHeight * (0.5f - std::abs(progress - std::floor(progress) - 0.5f));
     GetTransform().SetForward(progress < 0.5f ? Vector3::Up() : -Vector3::Up());
     GetTransform().SetPosition(Lerp(startPosition, targetPosition, progress) + Vector3::Up() * height);
-    tempTime += Time::Delta();
+    tempTime += Time::PhysicsStep();
 }
 
 }  // namespace Vrumble::WeaponSystem

@@ -14,7 +14,7 @@ public:
     void Stop() override { isMoving = false; }
 
 protected:
-    void OnFrame() override;
+    void OnPhysicsStep() override;
 
 private:
     float maxHeight = 10;  ///< m; the peak is at half of it

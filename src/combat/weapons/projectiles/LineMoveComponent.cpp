@@ -16,9 +16,9 @@ void LineMoveComponent::OnHit() {
     if (!useRange) Stop();
 }
 
-void LineMoveComponent::OnFrame() {
-    if (!isMoving || Time::Delta() == 0) return;
-    time += Time::Delta();
+void LineMoveComponent::OnPhysicsStep() {
+    if (!isMoving) return;
+    time += Time::PhysicsStep();
     Vector3 way = GetTransform().Forward() * time * speed;
     if (useBallistics) way.y -= time * gravityCoeff;
     GetTransform().Move(way, Transform::Axes::World);

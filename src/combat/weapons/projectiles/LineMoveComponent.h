@@ -6,7 +6,7 @@
 
 namespace Vrumble::WeaponSystem {
 
-/// Flies straight ahead, ever faster: each frame takes it `speed` times its seconds of flight further.
+/// Flies straight ahead, ever faster: each physics step takes it `speed` times its seconds of flight further.
 class LineMoveComponent final : public Component, public IProjectileMoveComponent {
     DECLARE_TYPE(LineMoveComponent)
 public:
@@ -15,14 +15,14 @@ public:
     void OnHit() override;
 
 protected:
-    void OnFrame() override;
+    void OnPhysicsStep() override;
 
 private:
-    float speed = 10;       ///< m a frame after one second
-    bool useRange = false;  ///< flies on through its hits, until a frame takes it `range` further
+    float speed = 10;       ///< m a step after one second
+    bool useRange = false;  ///< flies on through its hits, until a step takes it `range` further
     float range = 50;       ///< m
     bool useBallistics = false;
-    float gravityCoeff = 9.8f;  ///< m down a frame after one second
+    float gravityCoeff = 9.8f;  ///< m down a step after one second
 
     bool isMoving = false;
     float time = 0;  ///< seconds of flight

@@ -4,6 +4,8 @@
 #include <vector>
 
 #include "combat/weapons/projectiles/AreaTargetsDetector.h"
+#include "engine/events/Stream.h"
+#include "engine/events/Streams.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
@@ -15,9 +17,11 @@ DEFINE_TYPE(LinecastHitComponent, BASES(ProjectileHitComponent) FIELDS(layerMask
 void LinecastHitComponent::StartWork() {
     ProjectileHitComponent::StartWork();
     lastPosition = GetTransform().Position();
+    // It comes after the components' own steps, in which the projectile moves.
+    Own(Streams::EveryPhysicsStep().Subscribe([this](Unit) { LookBack(); }));
 }
 
-void LinecastHitComponent::OnLateFrame() {
+void LinecastHitComponent::LookBack() {
     const Vector3 position = GetTransform().Position();
     if (!IsWorking() || position == lastPosition) return;
     const auto found = Physics::CastLine(std::exchange(lastPosition, position), position, layerMask, Triggers::Ignored);

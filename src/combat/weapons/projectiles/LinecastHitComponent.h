@@ -13,10 +13,9 @@ class LinecastHitComponent final : public ProjectileHitComponent {
 public:
     void StartWork() override;
 
-protected:
-    void OnLateFrame() override;
-
 private:
+    void LookBack();
+
     LayerMask layerMask = ShotLayers::Solids;
 
     Vector3 lastPosition;

@@ -3,10 +3,11 @@
 #include <utility>
 
 #include "combat/weapons/ShotLayers.h"
+#include "engine/events/Stream.h"
+#include "engine/events/Streams.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Transform.h"
-#include "engine/time/Time.h"
 
 namespace Vrumble::WeaponSystem {
 
@@ -15,6 +16,8 @@ DEFINE_TYPE(TriggerHitComponent, BASES(ProjectileHitComponent) FIELDS(stopsAtObs
 void TriggerHitComponent::StartWork() {
     ProjectileHitComponent::StartWork();
     lastPosition = GetTransform().Position();
+    // It comes after the components' own steps, in which the projectile moves.
+    if (stopsAtObstacles) Own(Streams::EveryPhysicsStep().Subscribe([this](Unit) { LookBack(); }));
 }
 
 void TriggerHitComponent::OnTriggerEnter(Collider& other) {
@@ -24,8 +27,8 @@ void TriggerHitComponent::OnTriggerEnter(Collider& other) {
     Hit().Raise(hitResult);
 }
 
-void TriggerHitComponent::OnLateFrame() {
-    if (!stopsAtObstacles || !IsWorking() || Time::Delta() == 0) return;
+void TriggerHitComponent::LookBack() {
+    if (!IsWorking()) return;
     if (obstacle) {
         hitResult.normal = obstacle->normal;
         hitResult.rawData.clear();
@@ -35,7 +38,7 @@ void TriggerHitComponent::OnLateFrame() {
     if (position == lastPosition) return;
     obstacle =
         Physics::CastLine(std::exchange(lastPosition, position), position, ShotLayers::Obstacles, Triggers::Ignored);
-    // The projectile ends a frame later, so that the trigger still meets the cars in front of the obstacle.
+    // The projectile ends a step later, so that the trigger still meets the cars in front of the obstacle.
     if (obstacle) GetTransform().SetPosition(obstacle->point);
 }
 

@@ -21,16 +21,14 @@ public:
     /// Ends the work without a hit.
     void BlowUpNow(Vector3) override { StopWork(); }
 
-protected:
-    void OnLateFrame() override;
-
 private:
+    void LookBack();
     void OnTriggerEnter(Collider& other) override;
 
     bool stopsAtObstacles = false;  ///< ends at houses and the ground, which its trigger would fly through
 
     Vector3 lastPosition;
-    std::optional<RayHit> obstacle;  ///< reached in the last frame
+    std::optional<RayHit> obstacle;  ///< reached in the last physics step
 };
 
 }  // namespace Vrumble::WeaponSystem

@@ -58,7 +58,8 @@ void Trail::OnLateFrame() {
 void Trail::Follow() {
     const Vector3 place = GetTransform().Position();
     if (isFollowing) {
-        const float most = std::max(FastestMove * Time::Delta(), 2 * step);
+        // What physics moves makes a whole step in a frame that is shorter.
+        const float most = std::max(FastestMove * std::max(Time::Delta(), Time::PhysicsStep()), 2 * step);
         if (SquaredDistance(place, points.back().position) > most * most) {
             points.back().isLast = true;
             isFollowing = false;
