@@ -3,9 +3,9 @@
 #include <cmath>
 
 #include "core/physics/PhysicsExtensions.h"
-#include "engine/events/Streams.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Transform.h"
+#include "engine/time/Frame.h"
 #include "engine/time/Time.h"
 
 namespace Vrumble {
@@ -26,9 +26,8 @@ Quaternion Gun::LookToTarget(Vector3 target) const {
 }
 
 void Gun::AimStep(Vector3 target) {
-    if (Time::Delta() == 0) return;
     Transform& place = GetTransform();
-    place.SetRotation(RotateTowards(place.Rotation(), LookToTarget(target), maxRotateSpeed * Time::Delta()));
+    place.SetRotation(RotateTowards(place.Rotation(), LookToTarget(target), maxRotateSpeed * Time::PhysicsStep()));
     if (IsTargetAtGunpoint(target)) OnTargetAtGunpoint.Invoke();
 }
 
@@ -38,7 +37,7 @@ bool Gun::IsTargetAtGunpoint(Vector3 target) const {
 
 void Gun::FollowTheTarget(Handle<Transform> target) {
     aiming.Clear();
-    aiming.Add(Streams::EveryFrame().Subscribe([this, target](Unit) {
+    aiming.Add(Frame::At(Phase::Simulation).Subscribe([this, target] {
         if (!target) return aiming.Clear();
         AimStep(target->Position());
     }));

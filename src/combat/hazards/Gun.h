@@ -25,11 +25,11 @@ public:
     bool IsInRange(Vector3 target) const { return DistanceFrom(target) <= range; }
 
     Quaternion LookToTarget(Vector3 target) const;
-    /// Turns as far towards the target as it can in this frame. Does nothing while time stands still.
+    /// Turns as far towards the target as it can in a physics step.
     virtual void AimStep(Vector3 target);
     /// The tolerance is drawn anew at each call.
     bool IsTargetAtGunpoint(Vector3 target) const;
-    /// Aims in every frame, until the target is gone or another one is given.
+    /// Aims in every physics step, until the target is gone or another one is given.
     void FollowTheTarget(Handle<Transform> target);
 
 protected:

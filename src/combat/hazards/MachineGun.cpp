@@ -8,6 +8,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/time/Time.h"
 #include "vehicles/damage/DamageableRegistry.h"
 #include "vehicles/damage/IDamageable.h"
 
@@ -25,7 +26,10 @@ void MachineGun::OnDestroy() {
 
 void MachineGun::OnActivate() {
     if (muzzleEffect) muzzleEffect->Activate();
-    disposables.Add(Streams::Interval(1 / shotPerSecond).Subscribe([this](std::int64_t) {
+    disposables.Add(Streams::EveryPhysicsStep().Subscribe([this, untilShot = 1 / shotPerSecond](Unit) mutable {
+        untilShot -= Time::PhysicsStep();
+        if (untilShot > Time::PhysicsStep() / 2) return;
+        untilShot += 1 / shotPerSecond;
         try {
             Fire();
         } catch (const std::exception& error) {

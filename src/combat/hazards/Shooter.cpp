@@ -7,6 +7,7 @@
 #include "engine/events/Streams.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Transform.h"
+#include "engine/time/Frame.h"
 
 namespace Vrumble::Interactions {
 
@@ -58,7 +59,8 @@ void Shooter::TransitionTo(ShooterState state) {
 }
 
 void Shooter::Aim() {
-    stateSubscriptions.Add(Streams::EveryFrame().Subscribe([this](Unit) {
+    // After the solver, when the target is where the shot will find it.
+    stateSubscriptions.Add(Frame::At(Phase::Simulation).Subscribe([this] {
         if (!target) return TransitionTo(ShooterState::WaitForTarget);
         gun->AimStep(target->Position());
     }));

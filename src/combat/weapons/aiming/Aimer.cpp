@@ -8,13 +8,12 @@
 #include "combat/weapons/targets/TargetSeeker.h"
 #include "combat/weapons/views/WeaponView.h"
 #include "core/physics/PhysicsExtensions.h"
-#include "engine/events/Stream.h"
-#include "engine/events/Streams.h"
 #include "engine/math/Random.h"
 #include "engine/physics/Body.h"
 #include "engine/platform/Console.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "engine/time/Frame.h"
 #include "engine/time/Time.h"
 
 namespace Vrumble::WeaponSystem {
@@ -70,9 +69,10 @@ void Aimer::CheckTarget() {
 
 void Aimer::ChaseTarget() {
     if (chasing.Count() > 0) return;  // it follows whatever the target is
-    chasing.Add(Streams::EveryFrame().Subscribe([this](Unit) {
+    // After the solver, when the target is where the shot will find it.
+    chasing.Add(Frame::At(Phase::Simulation).Subscribe([this] {
         if (!IsValidTarget()) return OnTargetLost();
-        if (Time::Delta() > 0) AimStep(target.AimPoint());
+        AimStep(target.AimPoint());
     }));
 }
 
@@ -85,7 +85,7 @@ void Aimer::OnTargetLost() {
 void Aimer::AimStep(Vector3 point) {
     Transform& model = gun->GetTransform();
     const Quaternion turned =
-        RotateTowards(model.LocalRotation(), DesiredRotation(point), aimStats.maxRotateSpeed * Time::Delta());
+        RotateTowards(model.LocalRotation(), DesiredRotation(point), aimStats.maxRotateSpeed * Time::PhysicsStep());
     model.SetLocalRotation(Quaternion::Euler(gun->GunPoint().rotationLimits.ClampAngles(turned.EulerAngles())));
     if (IsTargetAtGunpoint(point)) Aimed().Raise();
 }

@@ -16,7 +16,7 @@ class GunController;
 class TargetSeeker;
 
 /// Turns a gun's model after its target, as far as the mounting point allows. The smaller the error, the likelier a
-/// frame counts as aimed.
+/// physics step counts as aimed.
 class Aimer final : public IAimer {
 public:
     Aimer(const AimStats& aimStats, std::shared_ptr<TargetSeeker> targetSeeker, GunController& gun);
