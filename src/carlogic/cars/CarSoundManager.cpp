@@ -20,7 +20,7 @@ void CarSoundManager::OnCreate() {
     if (!car) Owner().SetActive(false);
 }
 
-void CarSoundManager::OnFrame() {
+void CarSoundManager::OnPhysicsStep() {
     if (!source || !car) return;
     car->IsDestroyed() ? SetPitch(0) : SetSound(*car);
 }

@@ -27,13 +27,13 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnFrame() override;
+    void OnPhysicsStep() override;
 
 private:
     Handle<AudioSource> source;
     float basePitch = 1;
     float pitchCoeff = 1.5f;
-    float lerpFactor = 0.5f;                                            ///< the part of the way in each frame
+    float lerpFactor = 0.5f;                                            ///< the part of the way in each physics step
     bool smoothedByFramerate = false;                                   ///< `lerpFactor` counts for a second instead
     AnimationCurve pitchCurve = AnimationCurve::EaseInOut(0, 0, 1, 1);  ///< by the engine's load
 

@@ -37,14 +37,11 @@ void DriftCar::SetSteerInput(float value) {
 }
 
 void DriftCar::OnFrame() {
-    constexpr int PointsInAFrame = 5;
     constexpr float PaintSeconds = 5;
 
     TiltHull();
-    drift = speedKoeff * std::abs(steerInput);
     const int driftingWheels = MarkSkids();
     if (carSound) PlaySound(driftingWheels);
-    if (isPlayer) Controller::AddScore(drift > DriftThreshold ? PointsInAFrame : 0);
 
     if (paint > 0) paint -= Time::Delta() / PaintSeconds;
     for (Trail* trail : paintTrails) trail->SetEmitting(paint > 0);
@@ -64,16 +61,19 @@ int DriftCar::MarkSkids() {
     for (const auto& [wheel, trail, smoke] : skidMarks) {
         const bool drifts = wheel->IsGrounded() && drift > DriftThreshold;
         trail->SetEmitting(drifts);
-        if (drifts && smoke) smoke->Emit(1);
+        if (smoke && smoke->IsPlaying() != drifts) drifts ? smoke->Play() : smoke->Stop();
         drifting += drifts;
     }
     return drifting;
 }
 
 void DriftCar::OnPhysicsStep() {
+    constexpr int PointsInAStep = 5;
     const Vector3 velocity = GetTransform().DirectionToLocal(body->Velocity());
     speed = velocity.Length() * 3.6f;
     speedKoeff = speed / TopSpeed();
+    drift = speedKoeff * std::abs(steerInput);
+    if (isPlayer) Controller::AddScore(drift > DriftThreshold ? PointsInAStep : 0);
     // Here and not in the frame, or the car would hold the road better on a faster screen.
     body->AddOwnForce({sidewaysDrag * velocity.x, 0, 0});
     Drive(speed > 5 ? velocity.Normalized().x : 0);

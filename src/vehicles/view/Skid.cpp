@@ -17,7 +17,7 @@ void Skid::OnCreate() {
 
 void Skid::SetEmit(bool isDrifting) {
     if (trail) trail->SetEmitting(isDrifting);
-    if (smoke && isDrifting) smoke->Emit(1);
+    if (smoke && smoke->IsPlaying() != isDrifting) isDrifting ? smoke->Play() : smoke->Stop();
     if (!squeal) return;
     constexpr double Linger = 0.12;  // seconds; a tyre at the edge of its grip would stutter otherwise
     if (isDrifting) squealEnd = Time::Now() + Linger;

@@ -18,7 +18,7 @@ namespace Vrumble {
 class Skid final : public Component {
     DECLARE_TYPE(Skid)
 public:
-    /// Called in every frame, so that the dust comes.
+    /// Called in every frame.
     void SetEmit(bool isDrifting);
     /// The wheel needs it no more: it goes, and its mark fades in its own time.
     void Release();
