@@ -27,6 +27,7 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/ClickPause.h"
 #include "engine/ui/controls/TextField.h"
 #include "legacy/cartest/SelectCarMenu.h"
 
@@ -77,6 +78,7 @@ protected:
         return {middle.x, middle.y};
     }
     void Tap(const Component& part) {
+        while (ClickPause::Holds(part.GetTransform())) Step();
         InputQueue::Tap(MiddleOf(part));
         Step(3);
     }
