@@ -137,9 +137,10 @@ private:
     Vector3 builtScale;       ///< the object's, when the solver learned the shape
     Vector3 writtenPosition;  ///< local place, as the solver wrote it
     Quaternion writtenRotation;
-    bool isWriting = false;    ///< the solver's own writes are no news
-    bool hasMoved = false;     ///< noted by the world
-    bool isUnsettled = false;  ///< noted by the world
+    bool isWriting = false;      ///< the solver's own writes are no news
+    bool hasMoved = false;       ///< noted by the world
+    bool isMovedByHook = false;  ///< since it was noted: in a physics step, before its solver
+    bool isUnsettled = false;    ///< noted by the world
 };
 
 }  // namespace Engine

@@ -21,7 +21,7 @@ struct Mover {
 struct StepMovers {
     std::vector<Mover> movers;  ///< of the last step
     std::vector<const Transform*> unheard;
-    bool isStepping = false;
+    bool areHooksRunning = false;
     bool isMoving = false;
     float part = 1;
 };
@@ -63,15 +63,22 @@ void StepMotion::Note(Transform& transform, const Place& from) {
 
 void StepMotion::BeginStep() {
     LastMovers().movers.clear();
-    LastMovers().isStepping = true;
+    LastMovers().areHooksRunning = true;
 }
 
-void StepMotion::EndSteps() {
-    LastMovers().isStepping = false;
+void StepMotion::BeginSolving() {
+    LastMovers().areHooksRunning = false;
 }
 
-bool StepMotion::IsStepping() {
-    return LastMovers().isStepping;
+void StepMotion::EndStep() {
+    for (Mover& mover : LastMovers().movers)
+        if (const Transform* transform = mover.transform;
+            transform && IsSame(transform->LocalPosition(), mover.to.position))
+            mover.to.rotation = transform->LocalRotation();
+}
+
+bool StepMotion::AreHooksRunning() {
+    return LastMovers().areHooksRunning;
 }
 
 void StepMotion::Show(float part) {

@@ -28,9 +28,11 @@ public:
     // The rest is for the engine.
 
     static void BeginStep();
-    static void EndSteps();
-    /// True from the first physics hook of a frame to the last notice of its last step.
-    static bool IsStepping();
+    static void BeginSolving();
+    /// Takes in what has been turned since the solver has moved it.
+    static void EndStep();
+    /// True while the physics hooks of a step run, before its solver.
+    static bool AreHooksRunning();
 
     /// `part` tells how much of the last step has passed. With all of it, nothing is moved.
     static void Show(float part);

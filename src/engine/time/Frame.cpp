@@ -50,9 +50,9 @@ void Frame::Run(double realSeconds) {
         Lifecycle::RunPhysicsHooks();
         At(Phase::PhysicsStep).RaiseGuarded();
         At(Phase::Simulation).RaiseGuarded();
+        StepMotion::EndStep();
         Lifecycle::RunStarts();
     }
-    StepMotion::EndSteps();
     if (physicsTime < Time::now + Tolerance) physicsTime = Time::now;
     Time::delta = static_cast<float>(gameSeconds);
 

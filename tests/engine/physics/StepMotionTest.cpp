@@ -24,6 +24,19 @@ protected:
     void Own(Phase phase, std::function<void()> act) { subscriptions.Add(Frame::At(phase).Subscribe(std::move(act))); }
     void Draw() { Step(1, 1.0 / 144); }
 
+    /// Flies on and is turned in each step, before or after the solver.
+    void ExpectEvenFlight(Phase turning) {
+        Own(turning, [this] { body->GetTransform().Turn({0, 1, 0}, Transform::Axes::World); });
+        const double begin = Time::Now();
+        for (int i = 0; i < 100; ++i) {
+            Draw();
+            EXPECT_NEAR(drawn.z, 30 * (Time::Now() - begin), 1e-3);
+            EXPECT_NEAR(drawnYaw, 60 * (Time::Now() - begin), 0.01);
+            const float steps = body->GetTransform().Position().z * 2;
+            EXPECT_NEAR(steps, std::ceil((Time::Now() - begin) * 60 - 1e-4), 1e-3);
+        }
+    }
+
     Body* body;
     Vector3 drawn;
     float drawnYaw = 0;
@@ -31,15 +44,13 @@ protected:
 };
 
 TEST_F(StepMotionTest, BodiesAreDrawnWhereTheyAreAndKnownAtWholeSteps) {
-    Own(Phase::PhysicsStep, [this] { body->GetTransform().Turn({0, 1, 0}, Transform::Axes::World); });
-    const double begin = Time::Now();
-    for (int i = 0; i < 100; ++i) {
-        Draw();
-        EXPECT_NEAR(drawn.z, 30 * (Time::Now() - begin), 1e-3);
-        EXPECT_NEAR(drawnYaw, 60 * (Time::Now() - begin), 0.01);
-        const float steps = body->GetTransform().Position().z * 2;
-        EXPECT_NEAR(steps, std::ceil((Time::Now() - begin) * 60 - 1e-4), 1e-3);
-    }
+    ExpectEvenFlight(Phase::PhysicsStep);
+}
+
+TEST_F(StepMotionTest, WhatIsTurnedAfterTheSolverIsDrawnTurningEvenly) {
+    // A query has the solver look at all that has moved.
+    Own(Phase::Frame, [] { Physics::OverlapSphere({}, 0.1f); });
+    ExpectEvenFlight(Phase::Simulation);
 }
 
 TEST_F(StepMotionTest, WhatIsPutElsewhereIsDrawnThereAtOnce) {

@@ -1,5 +1,6 @@
 #include "combat/weapons/projectiles/LineMoveComponent.h"
 
+#include "engine/scene/StepMotion.h"
 #include "engine/scene/Transform.h"
 #include "engine/time/Time.h"
 
@@ -21,7 +22,9 @@ void LineMoveComponent::OnPhysicsStep() {
     time += Time::PhysicsStep();
     Vector3 way = GetTransform().Forward() * time * speed;
     if (useBallistics) way.y -= time * gravityCoeff;
+    const StepMotion::Place before = StepMotion::PlaceOf(GetTransform());
     GetTransform().Move(way, Transform::Axes::World);
+    StepMotion::Note(GetTransform(), before);
     if (useRange && range <= time * speed) Stop();
 }
 

@@ -109,6 +109,7 @@ void PhysicsWorld::NoteMoved(Body& body) {
     if (StepMotion::IsMoving()) return StepMotion::KeepHearing(body.GetTransform());
     if (body.hasMoved) return;
     body.hasMoved = true;
+    body.isMovedByHook = StepMotion::AreHooksRunning();
     movedBodies.emplace_back(&body);
 }
 
@@ -254,7 +255,7 @@ void PhysicsWorld::Follow(Body& body) {
         return;
     }
     // One that a physics hook turns is drawn turning. Anything else was put there.
-    if (!StepMotion::IsStepping() || !IsSame(transform.LocalPosition(), body.writtenPosition))
+    if (!body.isMovedByHook || !IsSame(transform.LocalPosition(), body.writtenPosition))
         body.solid->turnedFrom = transform.LocalRotation();
     body.writtenPosition = transform.LocalPosition();
     body.writtenRotation = transform.LocalRotation();
@@ -311,6 +312,7 @@ void PhysicsWorld::Step() {
     const float seconds = Time::PhysicsStep();
     btDiscreteDynamicsWorld& solver = space.Solver();
     Settle();
+    StepMotion::BeginSolving();
     for (Body* body : wheeled) WheelSolver::Roll(*body, seconds);
     space.WakeWhatIsInTheWay(seconds);
     solver.stepSimulation(seconds, 0);
