@@ -2,7 +2,10 @@
 #include "combat/CarsOnAPlaneTest.h"
 #include "combat/explosions/ForceApplyer.h"
 #include "combat/weapons/WeaponSystemInstaller.h"
+#include "core/graphics/RideCamera.h"
+#include "engine/graphics/Camera.h"
 #include "engine/physics/Body.h"
+#include "scoring/sheets/Score.h"
 #include "vehicles/catalogue/DamageableRepresentationPlacer.h"
 #include "vehicles/catalogue/assets/VehicleConfigurator.h"
 #include "vehicles/damage/DamageableVehicleRepresentation.h"
@@ -54,6 +57,38 @@ TEST_F(StreetFurnitureTest, EveryCarCanBeShownOnTheForecourtWholeAndUnarmed) {
             StepSeconds(1);
             EXPECT_FALSE(parked->IsDestroyed()) << name;
             EXPECT_TRUE(parked->Get<WeaponSystemInstaller>()->InstalledWeapons().empty()) << name;
+        }
+    }
+}
+
+TEST_F(StreetFurnitureTest, AParkedCarCountsOnceWhateverWrecksIt) {
+    Camera& camera = *SceneObject::Create("Camera")->Add<Camera>();
+    camera.GetTransform().SetPosition({0, 3, -20});
+    RideCamera::SetCurrent(&camera);
+    const auto counted = [] { return ScoreSystem::Score::CurrentGame().GetStats("vrumble.parked_car"); };
+
+    const VehicleController& player = MakePlayer({50, 0, 0});
+    const DamageSource gun = DamageSource::FromWeapon(player.GetBody(), "Minigun"),
+                       blast = DamageSource::FromName("Blast");
+    std::int64_t wrecks = 0;
+    const SceneObject& sedan = *Assets::Load<SceneObject>("Prefabs/Traffic/Sedan");
+    const SceneObject& forecourt = *Assets::Load<SceneObject>("Prefabs/Sectors/Downtown/Garage Forecourt");
+    const SceneObject& showCar = forecourt.GetInChildren<DamageableRepresentationPlacer>(true)->Owner();
+    for (const SceneObject* place : {&sedan, &showCar}) {
+        for (const DamageSource* source : {&gun, &blast, static_cast<const DamageSource*>(nullptr)}) {
+            SCOPED_TRACE(place->Name() + " " + (source ? source->Name() : "ram"));
+            SceneObject& made = *Instantiate(*place, Vector3());
+            StepSeconds(0.2);
+            auto* parked = made.GetInChildren<DamageableVehicleRepresentation>();
+            ASSERT_TRUE(parked);
+            if (source) parked->TakeDamage(source->Damage(2));
+            VehicleController& car = MakeCop({0, 0, -7});
+            DriveOn(car, 15);
+            StepSeconds(0.4);
+            EXPECT_TRUE(parked->IsDestroyed());
+            EXPECT_EQ(counted(), ++wrecks);
+            DestroyNow(&car.Owner());
+            DestroyNow(&made);
         }
     }
 }

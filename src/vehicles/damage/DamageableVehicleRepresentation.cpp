@@ -5,6 +5,7 @@
 #include "engine/physics/Body.h"
 #include "engine/scene/SceneObject.h"
 #include "vehicles/damage/DamageableRegistry.h"
+#include "vehicles/damage/IWreckReceiver.h"
 
 namespace Vrumble {
 
@@ -37,6 +38,7 @@ void DamageableVehicleRepresentation::BecomeWreck(const DamageSource& source) {
     if (representation.physicalModel) representation.physicalModel->OnCrash();
     if (representation.view) representation.view->OnCrash(source);
     crashed.Raise(source);
+    if (auto* receiver = GetInParents<IWreckReceiver>()) receiver->OnWrecked(source);
     Own(Streams::Timer(WreckLifetime).Subscribe([this](Unit) { Owner().SetActive(false); }));
 }
 

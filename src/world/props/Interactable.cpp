@@ -25,10 +25,10 @@ namespace Vrumble {
 
 DEFINE_TYPE(Interactable,
             BASES(Component) NAMED_FIELD(scoreEventType, ScoreTypePopup().OrNone()) NAMED_FIELD(tags, TagPopup())
-                FIELDS(invokeDelay, vrumblePointsReward, onEvent, logInfo, once, onCollision, onTrigger, playerOnly,
-                       scoreAchievementType, checkByTag, checkByName, targetName, targetText, maxLength, onFail,
-                       materialChange, renderer, materialProperties, shake, destructionTemplate, resetRot, targetNumber,
-                       initiatorInterestedObj)
+                FIELDS(invokeDelay, vrumblePointsReward, onEvent, logInfo, once, onCollision, onTrigger, onWreck,
+                       playerOnly, scoreAchievementType, checkByTag, checkByName, targetName, targetText, maxLength,
+                       onFail, materialChange, renderer, materialProperties, shake, destructionTemplate, resetRot,
+                       targetNumber, initiatorInterestedObj)
                     CALLS(Destroy, InstantiateDestroy, DelayedDestroy, Shake, Instantiate, InputText, IncreaseNumber,
                           MaterialChange, MaterialReset, LogSpecialEvent, MakeInvicible, Done, MissionInteract))
 
@@ -73,6 +73,13 @@ void Interactable::OnTriggerEnter(Collider& other) {
     if (onTrigger && !other.IsTrigger() && IsAvailable()) OnTouchedBy(other.GetBody());
 }
 
+void Interactable::OnWrecked(const DamageSource& source) {
+    if (!onWreck || !IsAvailable()) return;
+    Body* by = source.Initiator();
+    isPlayer = CarExtensions::IsPlayer(by);
+    if (isPlayer || !playerOnly) StartReactionTo(by);
+}
+
 bool Interactable::HasTagOf(const Collision& collision) const {
     return collision.collider && std::ranges::find(tags, collision.collider->Owner().Tag()) != tags.end();
 }
@@ -80,9 +87,12 @@ bool Interactable::HasTagOf(const Collision& collision) const {
 void Interactable::OnTouchedBy(Body* body) {
     if (!body) return;
     isPlayer = CarExtensions::IsPlayer(body);
-    if (!Accepts(*body)) return;
+    if (Accepts(*body)) StartReactionTo(body);
+}
+
+void Interactable::StartReactionTo(Body* body) {
     activator = body;
-    activatorName = body->Name();
+    activatorName = body ? body->Name() : "";
     if (logInfo) Log::Console(Format("interactable logging info: {0} collide with {1}", Name(), activatorName), true);
     if (initiatorInterestedObj)
         if (auto* causal = initiatorInterestedObj->Get<IPhysicalCausal>()) causal->SetInitiator(body);

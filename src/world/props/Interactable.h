@@ -10,6 +10,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/ICollisionReceiver.h"
 #include "engine/physics/ITriggerReceiver.h"
+#include "vehicles/damage/IWreckReceiver.h"
 #include "world/props/MaterialProperty.h"
 #include "world/props/debris/DestructionObject.h"
 
@@ -27,7 +28,7 @@ ENUM_NAMES(ScoreAchievementType, AnyOne, OnlyPlayer)
 ///
 /// While no camera sees its `renderer`, nothing happens to it. Without a renderer it reacts anywhere, and only counts
 /// on the screen.
-class Interactable final : public Component, public ICollisionReceiver, public ITriggerReceiver {
+class Interactable final : public Component, public ICollisionReceiver, public ITriggerReceiver, public IWreckReceiver {
     DECLARE_TYPE(Interactable)
 public:
     /// Who hit the prop last.
@@ -62,11 +63,13 @@ protected:
 private:
     void OnCollisionEnter(const Collision& collision) override;
     void OnTriggerEnter(Collider& other) override;
+    void OnWrecked(const DamageSource& source) override;
 
     bool IsAvailable() const;
     bool HasTagOf(const Collision& collision) const;
     void OnTouchedBy(Body* body);
     bool Accepts(const Body& body) const;
+    void StartReactionTo(Body* body);
     void StartReaction();
     void React();
     void Count() const;
@@ -84,6 +87,7 @@ private:
 
     bool onCollision = false;
     bool onTrigger = false;
+    bool onWreck = false;  ///< when the parked car that it belongs to is wrecked, whatever did it
     bool playerOnly = false;
     ScoreAchievementType scoreAchievementType = ScoreAchievementType::AnyOne;
     bool checkByTag = false;  ///< collisions count by the tag of what was hit, whoever that is
