@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include <map>
 #include <set>
 
 #include "GameTest.h"
@@ -10,6 +11,7 @@
 #include "scoring/quests/QuestSettings.h"
 #include "scoring/timeline/TimelineSettings.h"
 #include "scoring/types/ScoreType.h"
+#include "world/interaction/listeners/ScoreTypeAccrue.h"
 #include "world/props/Interactable.h"
 
 using namespace Vrumble;
@@ -34,16 +36,19 @@ protected:
         }
     }
 
+    /// Adds the kinds that the object and what is below it count.
+    static void CollectKinds(const SceneObject& object, std::set<std::string>& names) {
+        for (const auto* part : object.GetAllInChildren<Interactable>(true)) names.insert(part->ScoreEventType());
+        for (const auto* part : object.GetAllInChildren<ScoreTypeAccrue>(true)) names.insert(part->ScoreEventType());
+        for (const auto* part : object.GetAllInChildren<PowerupSpawner>(true)) names.insert(part->ScoreTypeName());
+    }
+
 private:
     static bool SomePropCounts(const std::string& typeName) {
         static const auto counted = [] {
             std::set<std::string> names;
-            for (const char* folder : {"Props", "Traffic"})
-                for (const SceneObject* prop : ResourceLoader::LoadAllTemplates(folder))
-                    for (const auto* part : prop->GetAllInChildren<Interactable>(true))
-                        names.insert(part->ScoreEventType());
-            for (const SceneObject* source : ResourceLoader::LoadAllTemplates("Powerups"))
-                if (const auto* pickup = source->Get<PowerupSpawner>()) names.insert(pickup->ScoreTypeName());
+            for (const char* folder : {"Props", "Traffic", "Powerups"})
+                for (const SceneObject* prop : ResourceLoader::LoadAllTemplates(folder)) CollectKinds(*prop, names);
             return names;
         }();
         return counted.contains(typeName);
@@ -58,6 +63,25 @@ TEST_F(ScoringData, EveryKindHasAnIconOfItsOwn) {
     for (const ScoreType* type : ScoreType::All()) {
         ASSERT_TRUE(type->GetIcon()) << type->FullName();
         EXPECT_NE(type->GetIcon(), standIn) << type->FullName();
+    }
+}
+
+TEST_F(ScoringData, QuestsSendThePlayerWhereTheirPropsStand) {
+    constexpr int Rare = 2;  // sectors with the prop, which nobody would be sent to
+    for (const std::string location : {"Downtown", "Suburb", "Arena"}) {
+        std::map<std::string, int> sectors;
+        for (const SceneObject* sector :
+             ResourceLoader::LoadAllTemplates(location == "Arena" ? location : "Sectors/" + location)) {
+            std::set<std::string> kinds;
+            CollectKinds(*sector, kinds);
+            for (const std::string& kind : kinds) ++sectors[kind];
+        }
+        for (const ScoreType* type : ScoreType::All()) {
+            if (type->LocationNames.empty()) continue;
+            const int count = sectors[type->FullName()];
+            EXPECT_TRUE(type->IsAvailableAtLocation(location) ? count > 0 : count <= Rare)
+                << type->FullName() << " stands in " << count << " sectors of " << location;
+        }
     }
 }
 
