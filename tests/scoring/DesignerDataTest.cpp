@@ -104,7 +104,7 @@ TEST_F(ScoringData, MissionsCanBeDoneAndPay) {
         for (const auto& quest : *pool) EXPECT_FALSE(earlierSlots.contains(quest.TypeName())) << quest.TypeName();
         for (const auto& quest : *pool) earlierSlots.insert(quest.TypeName());
     }
-    EXPECT_EQ(settings.endlessMode.rewards.size(), 12u);
+    EXPECT_NE(72 % settings.endlessMode.rewards.size(), 0u) << "the endless missions repeat exactly";
     for (const auto& reward : settings.endlessMode.rewards) EXPECT_TRUE(reward);
 
     CheckQuests(QuestSettings::Current().startQuests);
