@@ -35,6 +35,7 @@ public:
     int MaxCount() const { return maxCount; }
     std::uint32_t VrumbleReward() const { return vrumbleReward; }
     VehicleAsset* Asset() const { return asset; }
+    const std::string& ScoreTypeName() const { return scoreTypeName; }
     std::string Name() const { return asset->Name(); }
     PursuitInfo WantedInfo() const;
     SpawnInfo GetSpawnInfo() const;

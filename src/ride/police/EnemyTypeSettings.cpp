@@ -31,6 +31,10 @@ void EnemyTypeSettings::PreCreateCops(Transform& container) {
         type.PreCreate(container, type.MaxCount() * type.WantedInfo().duringRank * preCreationValue);
 }
 
+bool EnemyTypeSettings::Has(const std::string& scoreTypeName) const {
+    return std::ranges::find(enemies, scoreTypeName, &EnemyType::ScoreTypeName) != enemies.end();
+}
+
 int EnemyTypeSettings::MaxTotalSimultaneouslyEnemies() const {
     int most = 0;
     for (int rank = 0; rank < Pursuit::MaxRankEver; ++rank) {

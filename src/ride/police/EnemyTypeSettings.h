@@ -58,6 +58,8 @@ public:
     /// Seconds for which the player may lose sight of a police car.
     float MaxOverScreenTime() const { return maxOverScreenTime; }
 
+    /// Whether a wreck of one of them counts as that, such as "kill.cop_car".
+    bool Has(const std::string& scoreTypeName) const;
     /// The most cars that may be on the road at once, at any rank but the highest.
     int MaxTotalSimultaneouslyEnemies() const;
     /// The types that may come at the current rank, and have room for one more.

@@ -5,6 +5,7 @@
 #include "ui/missions/QuestItem_OGOIcon.h"
 
 namespace Engine {
+class CanvasGroup;
 class Panel;
 class PanelStyle;
 }  // namespace Engine
@@ -32,6 +33,7 @@ private:
     void ShowLocations(const std::vector<Location*>& locations);
 
     Handle<LabeledIcon> firstLocationIcon;  ///< the others are copies of it, beside it
+    Handle<CanvasGroup> dimmer;  ///< fades a quest for enemies that the chosen mode doesn't have; may be missing
     Handle<TextGUI> progressView;
     Handle<Progressbar> progressbar;  ///< may be missing
     Handle<Panel> background;

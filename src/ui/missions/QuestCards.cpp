@@ -3,7 +3,9 @@
 #include "core/logs/Log.h"
 #include "engine/base/Format.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Panel.h"
+#include "ride/police/EnemyTypeSettingsSuite.h"
 #include "scoring/types/ScoreType.h"
 #include "ui/framework/bars/Progressbar.h"
 #include "ui/framework/texts/TextGUI.h"
@@ -14,12 +16,19 @@ namespace Vrumble {
 
 DEFINE_TYPE(QuestItem, BASES(LabeledIcon) FIELDS(doneMark, hideIconOnDone))
 DEFINE_TYPE(QuestItem_OGOIcon, BASES(QuestItem) FIELDS(oneGameOnlyIcon))
-DEFINE_TYPE(QuestCard, BASES(QuestItem_OGOIcon) FIELDS(firstLocationIcon, progressView, progressbar, background,
+DEFINE_TYPE(QuestCard, BASES(QuestItem_OGOIcon) FIELDS(firstLocationIcon, dimmer, progressView, progressbar, background,
                                                        normalSkin, completedSkin, field, fieldColors))
 
 namespace {
 
 constexpr Color Ink{0.169f, 0.137f, 0.278f};
+
+/// False when it asks for enemies, and the chosen mode has others.
+bool CanBeDoneInMode(const ScoreSystem::Quest& quest) {
+    const ScoreSystem::ScoreType* type = quest.Type();
+    return !type || type->Prefix() != ScoreSystem::ScoreType::DestroyCopCars.Prefix() ||
+           EnemyTypeSettingsSuite::Current().GetActualSettings().Has(type->FullName());
+}
 
 }  // namespace
 
@@ -64,6 +73,7 @@ void QuestCard::OnShow(const Quest& quest) {
     WearSkin(isCompleted);
     progressView->SetText(isCompleted ? "" : Format("{0}/{1}", quest.CurrentScore(), quest.Required()));
     if (progressbar) progressbar->SetFraction(quest.Progress());
+    if (dimmer) dimmer->SetAlpha(isCompleted || CanBeDoneInMode(quest) ? 1 : 0.4f);
     if (firstLocationIcon) ShowLocationsOf(quest);
     QuestItem_OGOIcon::OnShow(quest);
 }

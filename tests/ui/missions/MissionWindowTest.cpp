@@ -2,8 +2,11 @@
 
 #include <gmock/gmock.h>
 
+#include "app/profile/Profile.h"
 #include "engine/assets/Assets.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/UiTest.h"
+#include "ride/GameMode.h"
 #include "scoring/missions/Mission.h"
 #include "scoring/missions/MissionController.h"
 #include "scoring/types/ScoreType.h"
@@ -58,6 +61,22 @@ TEST_F(MissionWindowTest, ShowsAsManyCardsAsThereAreQuests) {
     EXPECT_THAT(ShownCards(), IsEmpty());
     window.ShowQuests({police, rides, police});
     EXPECT_EQ(ShownCards().size(), 3);
+}
+
+TEST_F(MissionWindowTest, WhatTheChosenModeDoesNotHaveIsDimmed) {
+    const auto alphas = [&](const char* mode) {
+        Profile::SetCurrentGamemode(*Assets::Load<GameMode>(std::string(GameMode::FOLDER_NAME) + mode));
+        window.ShowQuests({MakeQuest(ScoreType::DestroyCopCars, 0, 5), MakeQuest(ScoreType::DestroyCopCars, 5, 5),
+                           MakeQuest(ScoreType::DestroyZombie, 0, 5), MakeQuest(ScoreType::PlayGames, 0, 3)});
+        std::vector<float> result;
+        for (const QuestCard* card : window.Owner().GetAllInChildren<QuestCard>(false))
+            result.push_back(card->Get<CanvasGroup>()->Alpha());
+        return result;
+    };
+    const float dim = alphas("Zombie")[0];
+    EXPECT_LT(dim, 1);
+    EXPECT_THAT(alphas("Zombie"), ElementsAre(dim, 1, 1, 1));
+    EXPECT_THAT(alphas("Survival"), ElementsAre(1, 1, dim, 1));
 }
 
 TEST_F(MissionWindowTest, ThePlainRowBeginsWithTheCurrentMission) {
