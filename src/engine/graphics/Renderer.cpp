@@ -64,6 +64,7 @@ void Renderer::SetSharedMaterial(Material* material) {
 }
 
 std::vector<Material*> Renderer::Materials() {
+    if (materials.empty()) materials.emplace_back();
     std::vector<Material*> result;
     for (Handle<Material>& material : materials) {
         MakeOwn(material);
@@ -82,7 +83,6 @@ void Renderer::MakeOwn(Handle<Material>& material) {
 }
 
 Material* Renderer::GetMaterial() {
-    if (materials.empty()) materials.emplace_back();
     return Materials().front();
 }
 

@@ -29,9 +29,9 @@ public:
     Material* SharedMaterial() const { return materials.empty() ? nullptr : materials.front().Get(); }
     void SetSharedMaterial(Material* material);
 
-    /// Copies of its own, made when they are first asked for. They end with it.
+    /// Copies of its own, made when they are first asked for; a plain one when it had none. They end with it.
     std::vector<Material*> Materials();
-    /// The first of them; a plain one when it had none.
+    /// The first of them.
     Material* GetMaterial();
 
     /// Values of this object alone. What they have wins over the material; null when there are none.

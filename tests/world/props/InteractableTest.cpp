@@ -94,6 +94,18 @@ TEST_F(InteractableTest, DesignersChooseWhoMayHitIt) {
     }
 }
 
+TEST_F(InteractableTest, ItsColoursChangeAndComeBack) {
+    Interactable& prop = *Make(R"({"components": [{"type": "Shape"}, {"type": "Interactable", "materialChange": true,
+        "renderer": "#:Shape", "materialProperties": [{"id": "_Color", "target": "#FF0000"}]}]})")
+                              .Get<Interactable>();
+    const Shape& look = *prop.Get<Shape>();
+    prop.MaterialChange();
+    ASSERT_TRUE(look.SharedMaterial());
+    EXPECT_EQ(look.SharedMaterial()->GetColor(), Color(1, 0, 0));
+    prop.MaterialReset();
+    EXPECT_EQ(look.SharedMaterial()->GetColor(), Color::White());
+}
+
 TEST_F(InteractableTest, ATagIsEnoughForACollision) {
     Interactable& prop = *Make(R"({"components": [{"type": "BoxCollider"}, {"type": "Interactable",
         "onCollision": true, "scoreEventType": "kill.cop_car", "checkByTag": true, "tags": ["Ball"]}]})")
