@@ -42,6 +42,8 @@ NetworkDebt& NetworkDebt::Current() {
     static FirstUse<NetworkDebt> current;
     return current.Get([](NetworkDebt& debt) {
         debt = SaveLoader::LoadFromJsonSimply<NetworkDebt>(DebtFileName);
+        // The server would refuse it for ever.
+        std::erase_if(debt.uploads, [](const Upload& upload) { return upload.points < 0; });
         debt.AddScoreFailedToSend(std::exchange(debt.lastScoreFailedToSend, 0));
     });
 }

@@ -102,6 +102,22 @@ TEST_F(BadConnectionTest, SendsAKeptScoreAgainUntilItIsTaken) {
                 ElementsAre(HasSubstr("score=5&"), HasSubstr("score=6&"), HasSubstr("score=7&")));
 }
 
+/// From before the game first reads it.
+struct DamagedDebt {
+    DamagedDebt() {
+        Files::Write(Files::DataFolder() / "NetworkDebt.json",
+                     R"({ "uploads": [{ "points": -5, "time": 100 }, { "points": 7, "time": 101 }] })");
+    }
+};
+class DamagedDebtTest : public DamagedDebt, public BadConnectionTest {};
+
+TEST_F(DamagedDebtTest, SendsNoNegativePoints) {
+    server.SetAnswer(Success);
+    debt.TryReleaseData();
+    RunUntilAnswered(1);
+    EXPECT_THAT(server.TakeQuestions(), ElementsAre(HasSubstr("score=7&")));
+}
+
 TEST_F(BadConnectionTest, WhatARideAddsWhileItsKeptPointsAreUnderWayIsAllThatStays) {
     server.SetAnswer(Success);
     debt.SetScoreFailedToSend(300);
