@@ -106,7 +106,16 @@ TEST_F(TimerViewTest, APanelTellsDragsFromClicks) {
     InputQueue::EndTouch(1);
     Step();
     EXPECT_FALSE(panel.IsPressed());
-    EXPECT_EQ(heard, "start 110 drag 200 end 200 ");
+    EXPECT_EQ(std::exchange(heard, {}), "start 110 drag 200 end 200 ");
+
+    InputQueue::BeginTouch(1, {100, 100});
+    Step();
+    InputQueue::MoveTouch(1, {300, 100});
+    Step();
+    panel.Owner().SetActive(false);
+    InputQueue::EndTouch(1);
+    Step();
+    EXPECT_EQ(heard, "start 110 drag 300 end 300 ") << "nobody may go on waiting for the end";
 }
 
 }  // namespace

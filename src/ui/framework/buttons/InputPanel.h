@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "core/Vrumble.h"
 #include "engine/events/Event.h"
 #include "engine/scene/Component.h"
@@ -21,16 +23,16 @@ public:
 
     bool IsPressed() const { return isPressed; }
 
-    void OnDragBegan(const PointerEvent& event) override { dragStarted.Raise(event.position); }
+    void OnDragBegan(const PointerEvent& event) override;
     void OnDragged(const PointerEvent& event) override;
-    void OnDragEnded(const PointerEvent& event) override { dragEnded.Raise(event.position); }
+    void OnDragEnded(const PointerEvent& event) override;
     void OnClick(const PointerEvent& event) override;
     void OnPress(const PointerEvent&) override { isPressed = true; }
     void OnRelease(const PointerEvent&) override { isPressed = false; }
 
 protected:
-    /// Nobody would tell it of the release.
-    void OnDisable() override { isPressed = false; }
+    /// Nobody would tell it of the release, nor of the drag's end.
+    void OnDisable() override;
 
 private:
     Event<Vector2> dragStarted;
@@ -39,6 +41,7 @@ private:
     Event<Vector2> clicked;
     Event<const PointerEvent&> rawDraging;
     bool isPressed = false;
+    std::optional<Vector2> dragged;  ///< where a drag has come to
 };
 
 }  // namespace Vrumble
