@@ -299,8 +299,11 @@ TEST_F(WorldTableTest, SignsItsRequestAndSaysWhenItFails) {
         Ask("rating.world");
         EXPECT_TRUE(SaysNetworkError()) << failure.second;
         if (failure.first == 0) continue;
-        EXPECT_THAT(server.TakeQuestions(),
-                    ElementsAre("/leaderboard?user_id=device-1&hash=1f6a79db2f7a4de541aef3b038e87d72"));
+        const std::string question = "/leaderboard?user_id=device-1&hash=1f6a79db2f7a4de541aef3b038e87d72";
+        EXPECT_THAT(server.TakeQuestions(), ElementsAre(question));
+        Press("Back");
+        Ask("rating.world");
+        EXPECT_THAT(server.TakeQuestions(), ElementsAre(question)) << "each look asks again";
     }
 }
 

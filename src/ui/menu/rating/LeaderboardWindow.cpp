@@ -14,7 +14,6 @@
 #include "engine/ui/controls/ScrollView.h"
 #include "scoring/race/VrumbleRankInfo.h"
 #include "scoring/sheets/Score.h"
-#include "ui/framework/buttons/MenuButtonBase.h"
 #include "ui/framework/texts/TextGUI.h"
 #include "ui/menu/rating/TableFocus.h"
 #include "ui/menu/rating/VrumbleRankItem.h"
@@ -49,7 +48,6 @@ void LeaderboardWindow::OnDataResponsed(const std::optional<LeaderBoard>& respon
         OnNetworkError.Invoke();
         loadingLabel->SetText(Localizer::GetLocalized("network_error"));
         Log::Console("invalid leaderboard data response");
-        if (MenuButtonBase* button = AssotiatedButton()) button->SetActive(false);
         return;
     }
     constexpr std::size_t MostRows = 200;  // each takes time to make
