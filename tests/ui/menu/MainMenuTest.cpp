@@ -264,16 +264,23 @@ TEST_F(MainMenuTest, StoryMapFillsTheRoadSinceTheLastLook) {
     EXPECT_THAT(states, testing::ElementsAre(Completed, Current, Opened, Opened, None));
 
     FinishMissions(3);
-    CustomPrefs::SetInt(StoryModeWindow::showDataKey, 1);
     OpenMenu();
-    auto* map = SimpleWindow::LoadAndCreate<StoryModeWindow>(*Menu().GetTransform().Parent());
-    map->Show();
-    const auto filled = [map] {
+    StoryModeWindow* map = nullptr;
+    const auto open = [&] {
+        map = SimpleWindow::LoadAndCreate<StoryModeWindow>(*Menu().GetTransform().Parent());
+        map->Show();
+    };
+    const auto filled = [&] {
         float dashes = 0;
         for (const SpriteImage* image : map->Owner().GetAllInChildren<SpriteImage>())
             if (image->Name() == "Lit") dashes += image->FillAmount();
         return dashes / 4;
     };
+    open();
+    EXPECT_NEAR(filled(), 3, 0.05f) << "the levels that were passed before the first look";
+    map->Hide();
+    CustomPrefs::SetInt(StoryModeWindow::showDataKey, 1);
+    open();
     for (const float links : {1.f, 1.75f, 2.5f, 3.f, 3.f}) {
         EXPECT_NEAR(filled(), links, 0.05f);
         StepSeconds(1.5);

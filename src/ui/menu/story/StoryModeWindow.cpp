@@ -30,7 +30,8 @@ void StoryModeWindow::OnCreate() {
     const auto levels = GenerateLevelData(int(levelViews.size()), current, StoryModeSettings::Current().LevelsCount());
     for (std::size_t i = 0; i < levels.size(); ++i) levelViews[i]->Assign(levels[i]);
 
-    const int lastShown = CustomPrefs::GetInt(showDataKey, -1);
+    // Whoever opens the map for the first time finds the road behind him filled.
+    const int lastShown = CustomPrefs::GetInt(showDataKey, current);
     for (int i = 0; i < int(links.size()); ++i) i < lastShown ? links[i]->Show() : links[i]->Hide();
 }
 
