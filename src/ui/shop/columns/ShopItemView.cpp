@@ -17,10 +17,10 @@
 namespace Vrumble {
 
 DEFINE_TYPE(ShopItemView,
-            BASES(ClickableUIItem) FIELDS(infoLabel, icon, field, mainBackground, priceView, infoButton, extraLabelRoot,
-                                          extraLabelText, extraLabelImage, extraLabelVariants, oldInfoLabel,
-                                          saleLabelObject, saleBackground, saleInfo, oldPrice, tooDearSound)
-                CALLS(OnClicked, OnInfoButtonClicked))
+            BASES(ClickableUIItem)
+                FIELDS(infoLabel, icon, field, mainBackground, priceView, priceBackground, infoButton, extraLabelRoot,
+                       extraLabelText, extraLabelImage, extraLabelVariants, oldInfoLabel, saleLabelObject,
+                       saleBackground, saleInfo, oldPrice, tooDearSound) CALLS(OnClicked, OnInfoButtonClicked))
 
 void ShopItemView::Init(ShopItem& value, Color fieldColor) {
     item = &value;
@@ -37,6 +37,7 @@ void ShopItemView::Fill() {
     icon->SetSprite(item->GetIcon());
     IconOptions(view.IconSizeMultiplier(), ResizeMode::SetNativeFirst).Apply(*icon);
     priceView->ShowInfo(item->Price().get());
+    priceBackground->SetColor(view.priceBackColor);
     infoButton->Owner().SetActive(view.HasPopupInfo());
     ShowBackground(view.backSprite);
     item->HasSale() ? ShowSale() : ShowStatus();

@@ -51,6 +51,7 @@ private:
     Handle<Graphic> field;
     Handle<SpriteImage> mainBackground;  ///< on the field, behind the icon
     Handle<PriceIcon> priceView;
+    Handle<Graphic> priceBackground;
     Handle<Button> infoButton;
     Handle<SceneObject> extraLabelRoot;
     Handle<TextGUI> extraLabelText;
