@@ -9,6 +9,9 @@
 
 #include "GameTest.h"
 #include "OnDisk.h"
+#include "SetFields.h"
+#include "app/abtests/ABSeparator.h"
+#include "app/abtests/ABTestNames.h"
 #include "app/profile/OfferInfo.h"
 #include "app/profile/Profile.h"
 #include "core/storage/SaveLoader.h"
@@ -21,6 +24,7 @@
 #include "economy/offers/OfferProviders.h"
 #include "economy/offers/OfferSettings.h"
 #include "economy/offers/ScheduledDoubleOfferSelector.h"
+#include "economy/offers/ScriptableOffer.h"
 #include "economy/prices/IPrice.h"
 #include "economy/rewards/IBaseReward.h"
 #include "economy/rewards/IRewardPack.h"
@@ -29,6 +33,7 @@
 #include "economy/shop/ShopCategory.h"
 #include "economy/shop/ShopItem.h"
 #include "economy/wallet/Money.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
 #include "engine/events/Disposable.h"
@@ -137,6 +142,18 @@ TEST_F(OffersTest, AnOfferIsPaidOnceAndOnlyInItsTime) {
     EXPECT_TRUE(second->GetPrice());
     MoveClock(24 + second->ValidityPeriod());
     EXPECT_FALSE(second->GetPrice());
+}
+
+TEST_F(OffersTest, AnOfferThatIsExcludedForAGroupIsNotShownToIt) {
+    OfferSettings& settings = OfferSettings::Current();
+    SetFields(settings,
+              R"({ "alternativeScheduleCondition": { "testName": "ab_009_casual", "abNumberCondition": 1 } })");
+    SetReference(settings, "altenativeExcludedOffers", *Assets::Load<ScriptableOffer>("Offers/Starter"), {"#"});
+    OfferSettings::CheckActualOfferId();
+    EXPECT_TRUE(OfferSettings::Take(OfferSettings::ObserveFirstOffer()));
+    ABSeparator::SetGroup(ABTestNames::ab_009_casual, AbGroup(1, true));
+    EXPECT_FALSE(OfferSettings::Take(OfferSettings::ObserveFirstOffer()));
+    EXPECT_TRUE(OfferSettings::Take(OfferSettings::ObserveSecondOffer()));
 }
 
 TEST_F(OffersTest, ARandomCarThatWasWonElsewhereEndsItsOffer) {

@@ -16,7 +16,7 @@ void IdOfferProvider::Subscribe(const Observer<OfferPointer>& observer) const {
     const OfferPointer offer = settings->GetOffer(id);
     if (offer && offer->IsPurchased()) {
         observer.failed(std::make_exception_ptr(NotSupportedError("offer with id " + id + " is purchased")));
-    } else if (offer && offer->IsAvailable()) {
+    } else if (offer && offer->IsAvailable() && !settings->IsExcludedCurrently(offer->StoreId())) {
         observer.next(offer);
     } else {
         // A bought offer and a car that was won elsewhere are everyday things. An id that leads nowhere is not.

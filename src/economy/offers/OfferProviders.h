@@ -20,8 +20,8 @@ public:
     virtual void Subscribe(const Observer<OfferPointer>& observer) const = 0;
 };
 
-/// Sends the offer of an id, which it asks for anew each time. It fails when that offer is bought, unknown or
-/// unavailable, and never completes.
+/// Sends the offer of an id, which it asks for anew each time. It fails when that offer is bought, unknown,
+/// unavailable or excluded, and never completes.
 class IdOfferProvider final : public IOfferProvider {
 public:
     IdOfferProvider(OfferSettings& settings, std::function<std::string()> idGetter);
