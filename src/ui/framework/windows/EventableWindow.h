@@ -5,7 +5,7 @@
 
 namespace Vrumble {
 
-/// A window whose clicks are counted.
+/// A window that tells analytics when it opens and closes, and what is clicked in it.
 class EventableWindow : public SimpleWindow {
     DECLARE_TYPE(EventableWindow)
 public:
@@ -13,6 +13,11 @@ public:
 
 protected:
     EventableWindow() = default;
+
+private:
+    void NoteShowing(bool isShowing) override;
+
+    bool isOpen = false;  ///< as far as analytics know
 };
 
 /// A window that shows what it is given.

@@ -64,8 +64,14 @@ void SimpleWindow::EnsureInitialized() {
     isInitialized = true;
     ChooseHandler();
     IShowHideHandler& handler = Handler();
-    AddToThis(handler.Shown().Subscribe([this] { Guarded([&] { OnShow(); }); }));
-    AddToThis(handler.Hided().Subscribe([this] { Guarded([&] { OnHide(); }); }));
+    AddToThis(handler.Shown().Subscribe([this] {
+        NoteShowing(true);
+        Guarded([&] { OnShow(); });
+    }));
+    AddToThis(handler.Hided().Subscribe([this] {
+        NoteShowing(false);
+        Guarded([&] { OnHide(); });
+    }));
     OnInit();
 }
 

@@ -73,6 +73,9 @@ protected:
 private:
     class StateHandler;
 
+    /// Hears of both, whatever subclasses do when they are shown and hidden.
+    virtual void NoteShowing(bool /*isShowing*/) {}
+
     static SimpleWindow* LoadFromResources(const TypeInfo& type);
     static SimpleWindow* TryLoadAndCreate(const TypeInfo& type, Transform& parent);
 
