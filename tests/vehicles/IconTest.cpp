@@ -76,9 +76,7 @@ TEST_F(CarIconTest, IsTakenOnceAndDrawnWhereNothingCanBeTaken) {
 
 TEST_F(CarIconTest, HasTheFormatsThatADeveloperChooses) {
     const Window window("Icons", 100, 100);
-    const auto format = [] {
-        return Photograph::Instance()->CreateIcon(Car(), nullptr, false, false)->GetTexture()->Format();
-    };
+    const auto format = [] { return VehicleDataExtensions::GetIcon(Car(), false)->GetTexture()->Format(); };
     SceneObject& panel = *Instantiate(*Assets::Load<SceneObject>("Prefabs/UI/IconFormats"));
     panel.GetAllInChildren<DropDown>()[1]->SetValue(int(TextureFormat::Rgb565));
     EXPECT_EQ(format(), TextureFormat::Rgba32);

@@ -4,18 +4,26 @@
 #include <unordered_map>
 
 #include "engine/base/FirstUse.h"
+#include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "vehicles/catalogue/CarStore.h"
 #include "vehicles/catalogue/assets/PlayableArcadeCarAsset.h"
+#include "vehicles/catalogue/icons/IconFormats.h"
 #include "vehicles/catalogue/icons/Photograph.h"
 
 namespace Vrumble::VehicleDataExtensions {
 namespace {
 
+/// Tells apart the icons in formats that a developer tries out.
+std::string TriedFormats() {
+    if (!IconFormats::UseOverrideSettings()) return "";
+    return Format(" {0} {1}", IconFormats::TextureFormatFor3DRender(), IconFormats::TextureFormatFor2DRender());
+}
+
 /// Screens ask for the same few again and again. Each is taken once and kept for good.
 Sprite* Remember(const std::string& key, const std::function<Sprite*(const Photograph&)>& take) {
     static FirstUse<std::unordered_map<std::string, Handle<Sprite>>> album;
-    Handle<Sprite>& icon = (*album)[key];
+    Handle<Sprite>& icon = (*album)[key + TriedFormats()];
     const Photograph* photograph = Photograph::Instance();
     if (!icon && photograph) icon = take(*photograph);
     return icon;
