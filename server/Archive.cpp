@@ -24,12 +24,13 @@ std::string PlainName(std::string name) {
     return name.substr(0, 100);
 }
 
-/// As the game counts it: seconds since 1970 on the clock of this place.
-std::int64_t LocalWriteTime(const fs::path& file) {
+/// When the file was written or moved here, as the game counts it: seconds since 1970 on the clock of this place.
+std::int64_t LocalChangeTime(const fs::path& file) {
     struct stat about {};
     std::tm local{};
-    if (stat(file.c_str(), &about) != 0 || !localtime_r(&about.st_mtime, &local)) return 0;
-    return about.st_mtime + local.tm_gmtoff;
+    if (stat(file.c_str(), &about) != 0) return 0;
+    const std::time_t changed = std::max(about.st_mtime, about.st_ctime);
+    return localtime_r(&changed, &local) ? changed + local.tm_gmtoff : 0;
 }
 
 }  // namespace
@@ -47,7 +48,7 @@ std::optional<std::string> Archive::FindConfig(std::int64_t branch, std::int64_t
         const char* end = name.data() + name.size();
         if (std::from_chars(name.data() + prefix.size(), end, exported).ptr != end) continue;
         // The name is up to ten seconds too old, and doesn't change when somebody edits the bundle.
-        const std::pair time(std::max(exported, LocalWriteTime(entry.path())), exported);
+        const std::pair time(std::max(exported, LocalChangeTime(entry.path())), exported);
         if (time <= newest) continue;
         newest = time;
         found = entry.path();

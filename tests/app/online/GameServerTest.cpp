@@ -217,6 +217,12 @@ TEST_F(GameServerTest, SendsAnExportedBundleOnce) {
     EXPECT_EQ(Finish(RemoteConfig::ObservableInitialize()).Count(), 0u) << "nothing is newer than the last one";
     std::filesystem::last_write_time(served, std::filesystem::last_write_time(served) + std::chrono::minutes(1));
     EXPECT_EQ(Finish(RemoteConfig::ObservableInitialize()).Count(), 1u) << "somebody has changed it";
+
+    std::filesystem::last_write_time(served, std::filesystem::last_write_time(served) - std::chrono::hours(1));
+    std::this_thread::sleep_for(std::chrono::milliseconds(1100));  // times are compared by the second
+    std::filesystem::rename(served, exported);
+    std::filesystem::rename(exported, served);
+    EXPECT_EQ(Finish(RemoteConfig::ObservableInitialize()).Count(), 1u) << "it was moved back";
 }
 
 TEST_F(GameServerTest, SendsTheYoungestOfBundlesThatWereCopiedTogether) {
