@@ -179,7 +179,8 @@ void PlayDays(Player& player, SystemLanguage language) {
     player.Wait(0.4).Picture("quest-cards");
 }
 
-/// Reaches level 2, rides, finds the points in both tables, and collects the period's prize.
+/// Reaches level 2, rides, finds the ride's points in one table and all points in the other, and collects the period's
+/// prize.
 void PlayRatings(Player& player, SystemLanguage language) {
     BecomeRegular(player, language);
     for (int i = 0; i < 300; ++i) {
@@ -204,7 +205,8 @@ void PlayRatings(Player& player, SystemLanguage language) {
     Require(Sight::Reads(std::to_string(points)), "the rating has the ride's points");
     for (const char* button : {"Back", "rating.world"}) PressInMenu(player, button, 1);
     player.Picture("world");
-    Require(Sight::Reads(Colored(std::to_string(points), Color::White())), "the world's table has the ride's points");
+    const std::string total = std::to_string(Score::Total().VrumblePoints());
+    Require(Sight::Reads(Colored(total, Color::White())), "the world's table has all points");
 
     for (const char* button : {"Back", "Rating"}) PressInMenu(player, button);
     player.Idle(7 * 60);
