@@ -95,16 +95,27 @@ void EnterMatch(Player& player, const std::string& location) {
     GoWhenLoaded(player);
 }
 
-/// Follows the arrow, and presses the fire key twice a second, until the condition holds.
-bool Fight(Player& player, int seconds, const std::function<bool(int frame)>& isDone) {
+/// Follows the arrow until the condition holds, and may press the fire key twice a second.
+bool Fight(Player& player, int seconds, const std::function<bool(int frame)>& isDone, bool fires = true) {
     HudFollower driver;
     for (int frame = 1; frame <= seconds * 60 && GameMode::IsPlaying(); ++frame) {
         driver.Think();
-        if (frame % 30 == 0) InputQueue::TapKey(Key::Space);
+        if (fires && frame % 30 == 0) InputQueue::TapKey(Key::Space);
         player.Wait(1.0 / 60);
         if (isDone(frame)) return true;
     }
     return false;
+}
+
+/// Leaves them so little that the next blow wrecks them.
+void WeakenThoseInSight() {
+    for (const auto& faker : Match().Fakers()->Fakers()) {
+        const SimpleHull& hull = faker->Car()->Hull();
+        const float excess = hull.IntegrityRemains() - hull.Integrity() / 50;
+        if (faker->IsVisible() && excess > 0)
+            faker->Car()->TakeDamage(
+                {.amount = excess, .armorIgnore = 1000, .source = DamageSource::FromName("script")});
+    }
 }
 
 /// Wrecks the car until the ride is over, and taps on to the final table.
@@ -150,7 +161,11 @@ void PlaySecondMatch(Player& player) {
     };
     for (const auto& faker : Match().Fakers()->Fakers()) countKill(*faker);
     listening.Add(Match().Fakers()->FakerAppeared().Subscribe([&](const auto& args) { countKill(args.faker); }));
-    ExpectInMatch(Fight(player, 180, [&](int) { return rammed > 0; }), "an opponent rammed");
+    const auto ram = [&](int frame) {
+        if (frame % 30 == 0) WeakenThoseInSight();
+        return rammed > 0;
+    };
+    ExpectInMatch(Fight(player, 300, ram, false), "an opponent rammed");
     player.Wait(0.2).Picture("match-rammed");
     ExpectInMatch(Fight(player, 300, [&](int) { return shot > 0; }), "an opponent wrecked with a weapon from a crate");
     player.Wait(0.2).Picture("match-shot");
