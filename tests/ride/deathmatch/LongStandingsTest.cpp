@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <cstdio>
+#include <numeric>
 #include <vector>
 
 #include "Thumbs.h"
@@ -23,7 +24,7 @@ protected:
     /// The player's places, the best first.
     template <class TDriver>
     std::vector<int> PlayMatches(const char* who, bool fires) {
-        constexpr int Matches = 16;
+        constexpr int Matches = 64;
         std::vector<int> places;
         for (int match = 0; match < Matches; ++match) {
             Choose("Deathmatch", match % 2 == 0 ? "Downtown" : "Suburb");
@@ -47,7 +48,8 @@ protected:
 
 TEST_F(LongStandingsTest, WhoOnlyDrivesEndsInTheMiddleAndWhoHuntsTheLeaderOftenWins) {
     const std::vector<int> driven = PlayMatches<Thumbs>("only drives", false);
-    EXPECT_THAT(driven[driven.size() / 2], testing::AllOf(testing::Ge(3), testing::Le(8)));
+    const double place = std::accumulate(driven.begin(), driven.end(), 0.0) / double(driven.size());
+    EXPECT_THAT(place, testing::AllOf(testing::Gt(2.5), testing::Lt(6))) << "of about eleven";
 
     const std::vector<int> hunted = PlayMatches<HudFollower>("hunts the leader", true);
     const auto wins = std::ranges::count(hunted, 1);
