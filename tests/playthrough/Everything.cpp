@@ -208,7 +208,7 @@ private:
         visitor.Film("story");
         Show({"Pause"}, "pause");
         Show({"Home"}, "pause-leave");
-        player.Press(Key::Escape).Wait(0.3);
+        player.Press(Key::Escape).Wait(0.8);
         if (Sight::Reach("Resume")) Press({"Resume"});
         CrashToResults();
         Show({}, "story-results");
@@ -322,7 +322,7 @@ private:
         Show({}, mode + "-waiting");
         Go();
         Visitor::Expect(GameMode::CurrentName() == mode, "a ride of " + mode);
-        if (player.Wait(0.3); Sight::Reach("Accept")) {
+        if (player.Wait(0.8); Sight::Reach("Accept")) {
             Show({}, mode + "-notice");
             Press({"Accept"});
         }
