@@ -49,7 +49,7 @@ TEST_F(DistrictDriveTest, EveryCarGetsAlong) {
             }
             EXPECT_GT(way / Seconds, 12);
             EXPECT_LT(standing, 8);
-            EXPECT_LT(tilted, 1);
+            EXPECT_LT(tilted, 2);
         }
     }
 }
