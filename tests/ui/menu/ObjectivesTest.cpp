@@ -88,6 +88,7 @@ public:
         OpenMenu();
         StepSeconds(0.4);
         NavigableWindow::OpenHomeWindow();
+        Step();
         Press("Missions");
     }
 };

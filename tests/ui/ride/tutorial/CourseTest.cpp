@@ -353,8 +353,9 @@ TEST_F(LongCourseTest, RandomInputNeverLeavesTheFenceOrStaysPaused) {
             if (chance.Below(10) == 0) InputQueue::Tap({float(chance.Below(1280)), float(chance.Below(240))}, 3);
             Step();
             paused = Time::Scale() == 0 ? paused + 1 : 0;
-            ASSERT_TRUE(paused < 10 || paused % 20 != 10 || Sight::Reach("Got it") || Sight::Reach("Resume"))
-                << "no way out of the pause";
+            // Escape may put a new window over the last one at any time.
+            if (paused % 10 == 9 && (Sight::Reach("Got it") || Sight::Reach("Resume"))) paused = 1;
+            ASSERT_LT(paused, 90) << "no way out of the pause";
 
             const VehicleController* car = VehicleRegistry::CurrentPlayer();
             if (!CarExtensions::IsInGame(car) || frame % 30 != 0 || paused > 0) continue;
