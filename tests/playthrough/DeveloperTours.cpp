@@ -157,7 +157,8 @@ void ShowFilming(Player& player) {
     player.Picture("filming-before").TapButton("Film").Roam(3);
     ScoreSystem::Score::GainVrumblePoints("prop", 40, false);
     player.Wait(0.3).Picture("filming").Press(Key::Escape).Wait(0.2).Picture("filming-after");
-    if (!Sight::Reach("Resume")) throw InvalidOperationError("the display hasn't come back");
+    if (!Sight::Await("Resume", [&] { player.Wait(1.0 / 60); }))
+        throw InvalidOperationError("the display hasn't come back");
 }
 
 const Tour filmingTour("filming", ShowFilming);

@@ -135,7 +135,7 @@ void PlayDays(Player& player, SystemLanguage language) {
     MissionController::CurrentMission().Quests[1].IncreaseToCompletion();
     MissionController::CurrentMission().Crashes = 11;
     RideToResults(player);
-    player.Wait(0.5);
+    for (int i = 0; i < 100 && !RewardShower::IsBusy(); ++i) player.Wait(0.1);  // until all is counted up
     Require(RewardShower::IsBusy(), "its window follows with the results");
     CollectShownRewards(player);
     player.Wait(2).Picture("results");
@@ -166,7 +166,7 @@ void PlayDays(Player& player, SystemLanguage language) {
             "midnight pays the rest");
     PressInMenu(player, "Collect");
     player.Picture("calendar-day-2");
-    Require(Sight::Reach("Collect day").has_value(), "the calendar opens by itself");
+    Require(Sight::Await("Collect day", [&] { player.Wait(1.0 / 60); }).has_value(), "the calendar opens by itself");
 
     Transform& windows = *NavigableWindow::Main()->GetTransform().Parent()->Parent();
     ViewExtensions::Show(SimpleWindow::LoadAndCreate<DailyBonusWindow>(windows));

@@ -78,7 +78,7 @@ void PlayPickup(Player& player, bool byKeys) {
                       "a pickup, and a ride that waits for its tip");
     player.Wait(0.5).Picture("pickup-tip").Press(Key::W);
     RequireOfPowerups(storage.HasPowerup(), "the key doesn't reach through the tip");
-    (byKeys ? player.Press(Key::Return) : player.TapButton("Got it")).Wait(0.2).Picture("pickup-button");
+    (byKeys ? player.Press(Key::Return) : player.TapButton("Got it")).Wait(0.7).Picture("pickup-button");
     RequireOfPowerups(Engine::Time::Scale() == 1, "the ride goes on");
 
     const float width = float(Engine::Display::Width());

@@ -32,7 +32,7 @@ void BeginInMenu(Player& player) {
 
 /// Enters the command in the support form.
 void EnterCommand(Player& player, const std::string& line) {
-    player.Tap(0.5f, 0.5f).Wait(0.2);
+    player.Wait(0.2).Tap(0.5f, 0.5f).Wait(0.2);
     InputQueue::Type(line);
     player.Wait(0.2);
     PressInMenu(player, "Send");

@@ -44,6 +44,10 @@ void Visitor::WaitFor(const std::string& button) {
     player.Wait(0.3);
 }
 
+bool Visitor::Finds(const std::string& button) {
+    return Sight::Await(button, [&] { player.Wait(1.0 / 60); }).has_value();
+}
+
 void Visitor::Press(const std::string& button, double wait) {
     Until(
         "the button " + button, [&] { return Sight::Reach(button).has_value(); }, [&] { player.Wait(0.05); });
@@ -74,7 +78,7 @@ void Visitor::Film(const std::string& name, int pictures, double apart) {
 int Visitor::Collect(const std::string& film) {
     constexpr const char* BoxButton = "WealthBoxWindow(Clone)";
     int collected = 0;
-    for (int presses = 0; presses < 100 && (RewardShower::IsBusy() || Sight::Reach(BoxButton)); ++presses) {
+    for (int presses = 0; presses < 100 && (RewardShower::IsBusy() || Finds(BoxButton)); ++presses) {
         const bool isBox = !RewardShower::IsBusy();
         Film(film, 1, 0.8);
         const char* button = isBox ? BoxButton : Sight::Reach("Next") ? "Next" : "Collect";
@@ -95,7 +99,7 @@ void Visitor::EnterMenu() {
 void Visitor::ClearMenu() {
     Collect();
     for (int i = 0; i < 5 && NavigableWindow::Current() != NavigableWindow::Main(); ++i)
-        Press(Sight::Reach("Close") ? "Close" : "Back");
+        Press(Finds("Close") ? "Close" : "Back");
 }
 
 }  // namespace Vrumble

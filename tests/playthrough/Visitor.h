@@ -20,6 +20,8 @@ public:
                double seconds = 60);
     /// Waits until no loading screen is there and the button can be pressed.
     void WaitFor(const std::string& button);
+    /// Whether that button is there, or will be in a moment.
+    bool Finds(const std::string& button);
     /// Presses the button as soon as nothing covers it.
     void Press(const std::string& button, double wait = 0.4);
     /// Sideways across the screen, in pixels.

@@ -96,7 +96,7 @@ void PlayCrate(Player& player, bool byKeys) {
     const Handle<GunController> gun = dynamic_cast<GunController*>(Weapons().InstalledWeapons()[0].weapon.Get());
     const int rounds = gun->CurrentAmmoInClip();
     const Vector2 button(float(Display::Width()) - 115, 115);
-    player.Wait(0.2);
+    player.Wait(0.6);  // until the fire button is ready
     byKeys ? InputQueue::PressKey(Key::Left) : InputQueue::BeginTouch(1, {300, 300});
     byKeys ? InputQueue::PressKey(Key::Space) : InputQueue::BeginTouch(2, button);
     const DrivingInput input = (player.Wait(0.1), Car().GetEngine().GetDrivingInput());

@@ -5,7 +5,6 @@
 #include "engine/input/Input.h"
 #include "engine/platform/Display.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Graphic.h"
 #include "engine/ui/controls/Control.h"
 #include "engine/ui/events/EventSystem.h"
 
@@ -19,8 +18,9 @@ void ScreenHalvesInput::NoteTouchesOnButtons() {
     for (const Touch& touch : Input::Touches()) {
         if (touch.phase != TouchPhase::Began) continue;
         std::erase(touchesOnButtons, touch.id);
-        const std::vector<EventSystem::Hit> hits = EventSystem::HitsAt(touch.position);
-        if (!hits.empty() && hits.front().graphic->GetInParents<Control>()) touchesOnButtons.push_back(touch.id);
+        // A button may be gone as soon as it is pressed.
+        const SceneObject* pressed = EventSystem::PressedBy(touch.id);
+        if (pressed && pressed->GetInParents<Control>()) touchesOnButtons.push_back(touch.id);
     }
 }
 

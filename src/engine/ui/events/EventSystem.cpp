@@ -211,6 +211,11 @@ std::vector<EventSystem::Hit> EventSystem::HitsAt(Vector2 screenPoint) {
     return hits;
 }
 
+SceneObject* EventSystem::PressedBy(int touchId) {
+    const auto pointer = std::ranges::find(Now().pointers, touchId, &PointerEvent::id);
+    return pointer == Now().pointers.end() ? nullptr : pointer->pressed.Get();
+}
+
 std::optional<Vector2> EventSystem::LastPress() {
     return Now().lastPress;
 }

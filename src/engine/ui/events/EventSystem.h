@@ -30,6 +30,8 @@ public:
     /// Everything that a press at that pixel could land on, front to back.
     static std::vector<Hit> HitsAt(Vector2 screenPoint);
 
+    /// Who took the press of a touch that is down; it may be switched off by now. Null when nobody did.
+    static SceneObject* PressedBy(int touchId);
     /// Where somebody pressed last, in pixels; nothing before the first press.
     static std::optional<Vector2> LastPress();
 
