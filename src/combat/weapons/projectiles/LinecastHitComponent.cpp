@@ -17,7 +17,7 @@ DEFINE_TYPE(LinecastHitComponent, BASES(ProjectileHitComponent) FIELDS(layerMask
 void LinecastHitComponent::StartWork() {
     ProjectileHitComponent::StartWork();
     lastPosition = GetTransform().Position();
-    // It comes after the components' own steps, in which the projectile moves.
+    // Streams tick after the components' own steps, in which the projectile moves.
     Own(Streams::EveryPhysicsStep().Subscribe([this](Unit) { LookBack(); }));
 }
 

@@ -16,7 +16,7 @@ DEFINE_TYPE(TriggerHitComponent, BASES(ProjectileHitComponent) FIELDS(stopsAtObs
 void TriggerHitComponent::StartWork() {
     ProjectileHitComponent::StartWork();
     lastPosition = GetTransform().Position();
-    // It comes after the components' own steps, in which the projectile moves.
+    // Streams tick after the components' own steps, in which the projectile moves.
     if (stopsAtObstacles) Own(Streams::EveryPhysicsStep().Subscribe([this](Unit) { LookBack(); }));
 }
 
