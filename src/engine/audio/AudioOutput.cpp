@@ -5,9 +5,13 @@
 #include <AL/alext.h>
 
 #include <algorithm>
+#include <chrono>
 #include <cstdlib>
+#include <functional>
+#include <future>
 #include <iomanip>
 #include <sstream>
+#include <thread>
 #include <unordered_map>
 #include <utility>
 
@@ -63,48 +67,94 @@ void UpdateVoices() {
     voices.merge(heard);
 }
 
-void StartOutput(ALCdevice* opened, const ALCint* attributes) {
-    device = opened;
-    ::alcMakeContextCurrent(::alcCreateContext(device, attributes));
+void StartOutput(ALCcontext* context) {
+    device = ::alcGetContextsDevice(context);
+    ::alcMakeContextCurrent(context);
     ::alDistanceModel(AL_NONE);
-    ClipBlocks::BeginAnew();
     static bool isSubscribed = false;
     if (!std::exchange(isSubscribed, true)) Frame::At(Phase::EndOfFrame).Subscribe(&UpdateVoices).KeepForever();
 }
 
-void StopOutput() {
+/// Nothing is heard any more, and OpenAL isn't asked for anything. What is left may be closed on any thread.
+ALCcontext* LeaveOutput() {
+    if (!device) return nullptr;
     GetVoices().clear();
+    ClipBlocks::BeginAnew();
     ALCcontext* context = ::alcGetCurrentContext();
     ::alcMakeContextCurrent(nullptr);
-    ::alcDestroyContext(context);
-    ::alcCloseDevice(std::exchange(device, nullptr));
+    device = nullptr;
+    return context;
 }
 
-bool OpenCard() {
-    const ALCint attributes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
-    if (ALCdevice* card = ::alcOpenDevice(nullptr)) StartOutput(card, attributes);
-    return device != nullptr;
+void CloseCard(ALCcontext* context) {
+    if (!context) return;
+    ALCdevice* card = ::alcGetContextsDevice(context);
+    ::alcDestroyContext(context);
+    ::alcCloseDevice(card);
 }
+
+/// Null while there is none.
+ALCcontext* OpenCard() {
+    ALCdevice* card = ::alcOpenDevice(nullptr);
+    if (!card) return nullptr;
+    const ALCint attributes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
+    ALCcontext* context = ::alcCreateContext(card, attributes);
+    if (!context) ::alcCloseDevice(card);
+    return context;
+}
+
+/// Opening and closing a card takes as long as the sound service likes, for ever if that hangs. So it has a thread of
+/// its own, which the end of the program doesn't wait for. Nobody else may ask OpenAL for anything meanwhile.
+class CardChange {
+public:
+    void Begin(std::function<ALCcontext*()> change) {
+        std::packaged_task<ALCcontext*()> task(std::move(change));
+        result = task.get_future();
+        std::thread(std::move(task)).detach();
+    }
+    bool IsRunning() const { return result.valid(); }
+    bool IsDone(double patience = 0) const {
+        return result.wait_for(std::chrono::duration<double>(patience)) == std::future_status::ready;
+    }
+    /// The card that it has opened, if any.
+    ALCcontext* Take() { return result.get(); }
+
+private:
+    std::future<ALCcontext*> result;
+};
+
+CardChange change;
 
 /// Opens a card anew when the player has pulled it out, or the sound service has begun anew. Not every driver tells,
 /// but all stop taking samples.
 void ReplaceLostCard() {
-    constexpr double FirstTry = 2;
-    static ALCint64SOFT last = 0;      // time on the card's clock
-    static double silence = 0;         // seconds since that clock went on
-    static double nextTry = FirstTry;  // after so many of them
+    // Seconds.
+    constexpr double FirstWait = 2;
+    constexpr double LongestWait = 30;
+    static ALCint64SOFT last = 0;    // time on the card's clock
+    static double silence = 0;       // since that clock went on
+    static double played = 0;        // while it did
+    static double wait = FirstWait;  // before the next try
+    if (change.IsRunning()) {
+        if (!change.IsDone()) return;
+        if (ALCcontext* opened = change.Take()) StartOutput(opened);
+    }
     ALCint64SOFT now = last;
     if (device) ::alcGetInteger64vSOFT(device, ALC_DEVICE_CLOCK_SOFT, 1, &now);
     if (std::exchange(last, now) != now) {
         silence = 0;
-        nextTry = FirstTry;
+        played += Time::RealDelta();
+        if (played > FirstWait) wait = FirstWait;  // one that is suspended takes its first samples, too
         return;
     }
     silence += Time::RealDelta();
-    if (silence < nextTry) return;
-    nextTry = silence + std::min(silence, 30.0);  // seldom, since each writes to the terminal
-    if (device) StopOutput();
-    if (OpenCard()) last = 0;
+    if (silence < wait) return;
+    silence = played = 0;
+    wait = std::min(2 * wait, LongestWait);  // seldom, since each writes to the terminal
+    change.Begin([lost = LeaveOutput()] {
+        CloseCard(lost);
+        return OpenCard();
+    });
 }
 
 /// Ends the search for another card.
@@ -115,16 +165,27 @@ Disposable& Watch() {
 
 }  // namespace
 
-bool AudioOutput::Open(const std::string& name, const std::filesystem::path& icon) {
-    if (device) return true;
+void AudioOutput::Open(const std::string& name, const std::filesystem::path& icon) {
+    if (device) return;
     Introduce(name, icon);
+    if (!change.IsRunning()) change.Begin(&OpenCard);
     Watch() = Frame::At(Phase::EndOfFrame).Subscribe(&ReplaceLostCard);
-    return OpenCard();
 }
 
 void AudioOutput::Close() {
+    constexpr double Patience = 1;  // seconds
     Watch().Dispose();
-    if (device) StopOutput();
+    ALCcontext* context = LeaveOutput();
+    if (change.IsRunning()) {
+        if (!change.IsDone(Patience)) return;
+        context = change.Take();
+    }
+    if (!context) return;
+    change.Begin([context]() -> ALCcontext* {
+        CloseCard(context);
+        return nullptr;
+    });
+    if (change.IsDone(Patience)) change.Take();
 }
 
 void AudioOutput::OpenRecorder() {
@@ -140,7 +201,7 @@ void AudioOutput::OpenRecorder() {
                              ALC_OUTPUT_LIMITER_SOFT,
                              ALC_TRUE,
                              0};
-    StartOutput(::alcLoopbackOpenDeviceSOFT(nullptr), format);
+    StartOutput(::alcCreateContext(::alcLoopbackOpenDeviceSOFT(nullptr), format));
 }
 
 std::vector<float> AudioOutput::Record(double seconds) {

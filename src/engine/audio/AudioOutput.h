@@ -9,9 +9,9 @@ namespace Engine {
 /// Where the sounds go. Without an output nothing is heard, and everything else is the same.
 class AudioOutput {
 public:
-    /// The device that the system chooses, and the next one whenever it is lost. The system's volume control shows name
-    /// and icon. Returns false while there is none.
-    static bool Open(const std::string& name, const std::filesystem::path& icon);
+    /// The device that the system chooses, as soon as it is there, and the next one whenever it is lost. The system's
+    /// volume control shows name and icon.
+    static void Open(const std::string& name, const std::filesystem::path& icon);
     /// Called at the end of the program.
     static void Close();
 

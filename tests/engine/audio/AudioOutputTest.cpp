@@ -1,9 +1,17 @@
 #include "engine/audio/AudioOutput.h"
 
+#include <poll.h>
+#include <sys/socket.h>
+#include <sys/un.h>
+
 #include <algorithm>
+#include <chrono>
+#include <cstdlib>
+#include <string>
 
 #include "Clips.h"
 #include "GameTest.h"
+#include "TemporaryFolder.h"
 #include "engine/audio/AudioListener.h"
 #include "engine/audio/AudioMixer.h"
 #include "engine/audio/AudioSource.h"
@@ -158,6 +166,28 @@ TEST_F(AudioOutputTest, PlaceDecidesSideAndLoudness) {
     EXPECT_NEAR(Listen(5).right, near.right * 5 / 9, 0.03f);
     object.GetTransform().SetPosition({12, 0, 0});
     EXPECT_EQ(Listen(5).right, 0);
+}
+
+using SoundServiceTest = GameTest;
+
+TEST_F(SoundServiceTest, OneThatHangsHoldsUpNeitherFramesNorTheEnd) {
+    const TemporaryFolder folder;
+    const std::string path = folder / "service";
+    sockaddr_un address{AF_UNIX, {}};
+    path.copy(address.sun_path, sizeof(address.sun_path) - 1);
+    // It takes calls, and never answers.
+    pollfd service{::socket(AF_UNIX, SOCK_STREAM, 0), POLLIN, 0};
+    ASSERT_EQ(::bind(service.fd, reinterpret_cast<const sockaddr*>(&address), sizeof(address)), 0);
+    ASSERT_EQ(::listen(service.fd, 1), 0);
+    ::setenv("PULSE_SERVER", ("unix:" + path).c_str(), 1);
+    ::setenv("ALSOFT_DRIVERS", "pulse", 1);
+
+    const auto start = std::chrono::steady_clock::now();
+    AudioOutput::Open("Vrumble", "");
+    ASSERT_EQ(::poll(&service, 1, 5000), 1) << "nobody has called";
+    StepSeconds(10);
+    AudioOutput::Close();
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(5));
 }
 
 }  // namespace

@@ -17,7 +17,7 @@ class ClipBlocks {
 public:
     /// All voices that play the clip share them.
     static std::shared_ptr<ClipBlocks> Of(AudioClip& clip);
-    /// To be called whenever a device was opened: blocks are gone with the one that they were unpacked for.
+    /// To be called whenever a device is left: blocks are gone with the one that they were unpacked for.
     static void BeginAnew() { ++currentDevice; }
 
     explicit ClipBlocks(const AudioClip& clip);
