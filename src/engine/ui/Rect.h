@@ -19,6 +19,7 @@ struct Rect {
     constexpr Vector2 Center() const { return min + size / 2; }
     /// The point at that fraction of both sides.
     constexpr Vector2 At(Vector2 fraction) const { return min + Scale(size, fraction); }
+    constexpr Rect GrownBy(float room) const { return {min - Vector2(room, room), size + Vector2(room, room) * 2}; }
     /// The lower and left edges belong to it.
     constexpr bool Contains(Vector2 point) const {
         const Vector2 max = Max();

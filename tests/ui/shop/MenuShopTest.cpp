@@ -120,6 +120,31 @@ TEST_F(MenuShopTest, APressOnWhatHasJustAppearedBuysNothing) {
     EXPECT_LT(Money::Get(gold), 200) << "a button that looks ready takes its press";
 }
 
+TEST_F(MenuShopTest, ASecondPressPaysForNothingThatTheFirstHasBrought) {
+    const auto pressTwice = [this](const char* button) {
+        const Vector2 place = Sight::Await(button, [this] { Step(); }).value();
+        for (int press = 0; press < 2; ++press) {
+            InputQueue::Tap(place);
+            StepSeconds(0.5);
+        }
+    };
+    Hold(gold, 1000);
+    Hold(bucks, 1600);
+    Hold(WealthType::Money::Bolts, 1000);
+    Open("menu.shop");
+    pressTwice("Info");
+    EXPECT_EQ(Money::Get(gold), 1000) << "the box that it tells of";
+    Hold(gold, 0);
+    pressTwice("Buy");
+    EXPECT_EQ(Money::Get(WealthType::Money::Bolts), 1000) << "the gold that is missing for it";
+
+    for (const char* button : {"Close", "Home", "menu.machines", "Grab"}) Press(button);
+    StepSeconds(4);
+    pressTwice("Collect");
+    StepSeconds(4);
+    EXPECT_EQ(Money::Get(bucks), 800) << "the machine's next car";
+}
+
 TEST_F(MenuShopTest, AnOfferWhoseTimeRunsOutDuringTheQuestionCostsNothing) {
     OfferSettings::CheckActualOfferId();
     Hold(gold, 15);

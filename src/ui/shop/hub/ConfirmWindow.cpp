@@ -35,8 +35,7 @@ void ConfirmWindow::KeepFromFinger() {
     const std::optional<Vector2> pressed = EventSystem::LastPress();
     const std::optional<Vector2> finger = pressed ? Canvas::PointIn(*buyBlock, *pressed) : std::nullopt;
     if (!finger) return;
-    const Rect block = buyBlock->GetRect();
-    const Rect near(block.min - Vector2(Room, Room), block.size + Vector2(Room, Room) * 2);
+    const Rect near = buyBlock->GetRect().GrownBy(Room);
     if (!near.Contains(*finger)) return;
     const float up = finger->y - near.min.y, down = near.Max().y - finger->y;
     panel->SetAnchoredPosition({0, up < down ? up : -down});
