@@ -22,6 +22,7 @@ public:
 
     /// Whether it comes by itself, so that the player needs time to see what it is. See FreshWindows.
     bool ComesUnasked() const { return comesUnasked; }
+    void SetComesUnasked(bool value) { comesUnasked = value; }
 
 protected:
     void OnCreate() override;

@@ -52,7 +52,7 @@ void MainMenuOffersPresentor::AssignSecondOffer(OfferPointer offer) {
 }
 
 bool MainMenuOffersPresentor::OnBothOffersAssigned(bool isFirstVisit) {
-    if (isFirstVisit && _firstButton->TryRevealOffer()) return Profile::IsFirstSession();
+    if (isFirstVisit && _firstButton->TryRevealOffer(true)) return Profile::IsFirstSession();
     const OfferPointer& second = _secondButton->Data();
     if (second && !Profile::IsFirstSession() && !OfferInfo::Cache().IsShowedAtSession(second->StoreId()))
         RevealSecondOffer();
@@ -60,7 +60,7 @@ bool MainMenuOffersPresentor::OnBothOffersAssigned(bool isFirstVisit) {
 }
 
 void MainMenuOffersPresentor::RevealSecondOffer() {
-    _secondButton->TryRevealOffer();
+    _secondButton->TryRevealOffer(true);
 }
 
 void MainMenuOffersPresentor::InitUpgradeOfferLabel() {

@@ -7,6 +7,7 @@
 #include "ui/framework/navigation/NavigableWindow.h"
 #include "ui/framework/views/ClickableLabelView.h"
 #include "ui/framework/views/ViewExtensions.h"
+#include "ui/framework/windows/ShowMotion.h"
 #include "ui/shop/offers/DefaultOfferWindow.h"
 #include "ui/shop/offers/OfferLabel.h"
 #include "ui/shop/offers/OfferWindow.h"
@@ -40,7 +41,7 @@ void OfferButtonView::StartWindowTimer() {
     if (window && dueDate.ticks > 0) window->InitTimer(dueDate);
 }
 
-bool OfferButtonView::TryRevealOffer() {
+bool OfferButtonView::TryRevealOffer(bool isUnasked) {
     const NavigableWindow* main = NavigableWindow::Main();
     if (!main || !Data() || !Data()->GetPrice()) return false;
     if (!_offerWindow) {
@@ -49,6 +50,7 @@ bool OfferButtonView::TryRevealOffer() {
         if (!_offerWindow) return false;
         StartWindowTimer();
     }
+    if (auto* motion = _offerWindow->Get<ShowMotion>()) motion->SetComesUnasked(isUnasked);
     _offerWindow->Assign(Data());
     _offerWindow->ShowWithHighestPriority();
     return _offerWindow->IsShowing();

@@ -19,7 +19,7 @@ public:
     void SetDueDate(DateTime date);
     DateTime DueDate() const { return dueDate; }
     /// Opens the offer's window, if there is an offer that can be had. Returns whether it is shown.
-    bool TryRevealOffer();
+    bool TryRevealOffer(bool isUnasked = false);
 
 protected:
     void OnAssign(const OfferPointer& offer) override;
