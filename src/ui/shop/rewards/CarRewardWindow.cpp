@@ -1,8 +1,10 @@
 #include "ui/shop/rewards/CarRewardWindow.h"
 
+#include <string>
 #include <utility>
 
 #include "core/base/WhileAlive.h"
+#include "economy/garage/Garage.h"
 #include "economy/kinds/RewardType.h"
 #include "economy/pipeline/Reward.h"
 #include "economy/rewards/IBaseReward.h"
@@ -52,7 +54,9 @@ void CarRewardWindow::Assign(RewardBundlePointer bundle) {
     for (const auto& reward : Data()->ProcessedRewards()) {
         if (const PlayableArcadeCarAsset* car = WonCarOf(*reward)) {
             if (cars.empty()) rarity = car->Metadata().GetRarity();
-            cars.emplace_back(reward->Info(), VehicleDataExtensions::GetIcon(*car, false));
+            // An offer may have painted it already.
+            const std::string skin = Garage::GetLastSkin(car->ModelName());
+            cars.emplace_back(reward->Info(), VehicleDataExtensions::GetIconInSkin(*car, skin));
         } else if (!Reward::IsCarReward(*reward)) {
             rest.emplace_back(reward->Info(), reward->GetIcon());
         }

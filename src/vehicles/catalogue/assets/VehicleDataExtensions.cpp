@@ -53,6 +53,18 @@ Sprite* GetIcon(const PlayableArcadeCarAsset& car, bool fog) {
     return OrDrawing(Remember(car.ModelName() + (fog ? " in fog" : ""), take), car);
 }
 
+Sprite* GetIconInSkin(const PlayableArcadeCarAsset& car, const std::string& skinName) {
+    const SceneObject* skin = car.Skins().FindSkin(skinName);
+    if (!skin || skin == car.Skins().DefaultSkin()) return GetIcon(car, false);
+    const auto take = [&](const Photograph& photograph) {
+        return photograph.CreateSprite({.model = *skin,
+                                        .renderEnvironment = car.Metadata().GetRenderEnvironment(),
+                                        .localPosition = Photograph::GetLocalPhotoPositionAtCenter(car),
+                                        .fog = false});
+    };
+    return OrDrawing(Remember(car.ModelName() + " in skin " + skinName, take), car);
+}
+
 Sprite* GetSkinIcon(const PlayableArcadeCarAsset& car, const std::string& skinName) {
     if (Sprite* own = car.Skins().FindSkinData(skinName).displayInfo.alternativeIcon) return own;
     const auto take = [&](const Photograph& photograph) { return photograph.CreateSkinIcon(car, skinName); };
