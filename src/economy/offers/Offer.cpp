@@ -13,7 +13,7 @@
 #include "economy/assets/BaseComplexScriptableReward.h"
 #include "economy/assets/PresentableComplexReward.h"
 #include "economy/assets/RandomCarComplexReward.h"
-#include "economy/kinds/RewardTypeExtensions.h"
+#include "economy/display/RewardPreview.h"
 #include "economy/kinds/WealthType.h"
 #include "economy/pipeline/Reward.h"
 #include "economy/prices/MoneyPrice.h"
@@ -84,7 +84,9 @@ bool Offer::HasUniqueReward() const {
 
 bool Offer::IsAvailable() const {
     const auto* random = dynamic_cast<const RandomCarComplexReward*>(reward.Get());
-    return !random || (random->MainReward() && !RewardTypeExtensions::AlreadyGained(*random->MainReward()));
+    if (random && !random->MainReward()) return false;
+    const auto promised = reward ? Lend<IShowableReward>(*reward) : nullptr;
+    return RewardPreview::Of(promised) == promised;
 }
 
 bool Offer::IsPurchased() const {

@@ -48,7 +48,8 @@ public:
 
     /// Draws its random car, and turns gold in it into boosters when it costs gold. Only the first call counts.
     void Init();
-    /// False when it stands for a random car and there is none that the player doesn't have.
+    /// False when the player has the car that it names or can't use its upgrades, so something else would come instead.
+    /// Also when there is no random car left.
     bool IsAvailable() const;
     bool IsPurchased() const;
     /// Whether it stands in a slot whose time has run out.

@@ -36,6 +36,7 @@
 #include "ui/shop/columns/ShopWindow.h"
 #include "ui/shop/hub/ShopItemWindow.h"
 #include "ui/shop/machines/WheelOfFortuneWindow.h"
+#include "vehicles/catalogue/upgrades/CarUpgradeSettings.h"
 
 namespace Vrumble {
 
@@ -168,6 +169,19 @@ TEST_F(MenuShopTest, ACarThatIsWonElsewhereIsNoLongerOffered) {
     Garage::OpenCar(OfferSettings::Current().GetOffer("offer_epic_car")->UniqueReward()->Type()->Name());
     Step(3);
     EXPECT_FALSE(Sight::Reach("Buy offer"));
+}
+
+TEST_F(MenuShopTest, UpgradesForAFullCarAreNoLongerOffered) {
+    OfferInfo record;
+    record.secondOfferData.storeId = "offer_juggernaut";
+    record.secondOfferData.SetDueDate(DateTime::Now() + TimeSpan::FromHours(72));
+    Profile::ActualizeOfferInfo(record);
+    OpenMenu();
+    NavigableWindow::OpenHomeWindow();
+    ASSERT_TRUE(Sight::Await("Second offer", [this] { Step(); }));
+    Garage::SetBlueprints("Juggernaut", CarUpgradeSettings::Current().GetMaxTotalBlueprints());
+    Step(3);
+    EXPECT_FALSE(Sight::Reach("Second offer"));
 }
 
 TEST_F(MenuShopTest, TheShopFollowsTheSales) {

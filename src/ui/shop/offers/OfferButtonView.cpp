@@ -24,7 +24,7 @@ void OfferButtonView::OnAssign(const OfferPointer& offer) {
     _clickableLabel = &OfferLabel::Create(*source, GetTransform(), *offer);
     offerWatches.Add(_clickableLabel->Clicked().Subscribe([this] { TryRevealOffer(); }));
     offerWatches.Add(offer->Purchased().Add([this] { ViewExtensions::Hide(this); }));
-    offerWatches.Add(Garage::CarOpened().Subscribe([this](const Garage::NamedCarInfo&) {
+    offerWatches.Add(Garage::Changed().Subscribe([this] {
         if (!Data()->IsAvailable()) ViewExtensions::Hide(this);
     }));
 }
