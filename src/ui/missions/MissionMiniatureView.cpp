@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "ride/GameMode.h"
 #include "scoring/missions/MissionController.h"
 #include "ui/framework/texts/TextGUI.h"
 #include "ui/framework/views/ViewExtensions.h"
@@ -10,11 +11,14 @@
 
 namespace Vrumble {
 
-DEFINE_TYPE(MissionMiniatureView, BASES(View<Mission*>) FIELDS(header, views))
+DEFINE_TYPE(MissionMiniatureView, BASES(View<Mission*>) FIELDS(header, comesWithGo, views))
 
 void MissionMiniatureView::OnInit() {
     AddToThis(MissionController::MissionAssigned().Subscribe([this](Mission& mission) { Assign(&mission); }));
     Assign(&MissionController::CurrentMission());
+    if (!comesWithGo) return;
+    ViewExtensions::Hide(this);
+    AddToThis(GameMode::OnGameModeStarted().Subscribe([this](GameMode&) { ViewExtensions::Show(this); }));
 }
 
 void MissionMiniatureView::OnAssign(Mission* const& mission) {

@@ -24,7 +24,8 @@ protected:
 private:
     void OnQuestCompleted(const ScoreSystem::Quest& quest);
 
-    Handle<TextGUI> header;  ///< may be missing
+    Handle<TextGUI> header;    ///< may be missing
+    bool comesWithGo = false;  ///< for a ride, where the mission's card tells the same until then
     std::vector<Handle<QuestProgressMiniature>> views;
 
     DisposableSet watching;
