@@ -22,6 +22,8 @@ public:
     float MaxValue() const { return _value; }
     /// Whether the time has run out.
     bool IsEnded() const { return _tempTime <= 0; }
+    /// Whether the player has reached the target.
+    bool IsTargetReached() const { return _triggerTrigged; }
     Vector3 TargetTriggerPosition() const;
 
     /// Begins a whole countdown and shows the target, unless one is running or paused.

@@ -19,15 +19,17 @@ void StoryUI::Entry() {
 }
 
 void StoryUI::ShowArea() {
-    if (LocationTimer* timer = Mode().GetLocationTimer()) timerView->Assign(timer);
+    LocationTimer* timer = Mode().GetLocationTimer();
+    if (timer) timerView->Assign(timer);
     MissionCompleter* finish = Mode().GetMissionCompleter();
     if (!finish) return;
-    const auto pointAtFinish = [this, finish] { pointer->SetTarget(finish->TargetPoint()); };
-    if (finish->IsActive()) {
-        pointAtFinish();
-    } else {
-        AddToThis(finish->Activated().Subscribe(pointAtFinish));
-    }
+    // Until the countdown's line is crossed, its own arrow shows the way. The finish lies behind it.
+    const auto pointAtFinish = [this, timer, finish] {
+        if (finish->IsActive() && (!timer || timer->IsTargetReached())) pointer->SetTarget(finish->TargetPoint());
+    };
+    pointAtFinish();
+    AddToThis(finish->Activated().Subscribe(pointAtFinish));
+    if (timer) AddToThis(timer->TimerEnded().Subscribe([pointAtFinish](bool) { pointAtFinish(); }));
 }
 
 }  // namespace Vrumble

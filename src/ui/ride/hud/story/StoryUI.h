@@ -11,7 +11,7 @@ namespace Gamemodes::UI {
 class TimerView;
 }
 
-/// Shows the countdown of a story ride, and the way to its finish once that is open.
+/// Shows the countdown of a story ride, and after it the way to the finish once that is open.
 class StoryUI final : public GameModeUI<Story> {
     DECLARE_TYPE(StoryUI)
 
