@@ -16,6 +16,7 @@
 #include "economy/kinds/WealthType.h"
 #include "economy/wallet/Money.h"
 #include "economy/wallet/Wealth.h"
+#include "engine/base/Error.h"
 #include "engine/base/Format.h"
 #include "engine/input/InputQueue.h"
 #include "engine/math/Vector2.h"
@@ -114,17 +115,25 @@ void InEveryMenu(Player& player, const std::function<void(const std::string&)>& 
 }
 
 void ShowMenuWindows(Player& player) {
+    const auto require = [](bool holds, const std::string& what) {
+        if (!holds) throw InvalidOperationError(what + " isn't on the screen");
+    };
     InEveryMenu(player, [&](const std::string& ending) {
+        const auto showAndLeave = [&](const std::string& window) {
+            require(NavigableWindow::Current() != NavigableWindow::Main(), window);
+            player.Picture(window + ending);
+            PressInMenu(player, "Back");
+        };
         player.Picture("menu" + ending);
         for (const char* button : {"Workshop", "Level", "Map", "Modes"}) {
             PressInMenu(player, button, 0.45);
-            player.Picture(button + ending);
-            NavigableWindow::OpenHomeWindow();
+            showAndLeave(button);
         }
         SimpleWindow::LoadAndCreate<StoryModeWindow>(*NavigableWindow::Main()->GetTransform().Parent())->Show();
-        player.Wait(0.25).Picture("story" + ending);
-        NavigableWindow::OpenHomeWindow();
+        player.Wait(0.25);
+        showAndLeave("story");
         PressInMenu(player, "Epic", 0.7);
+        require(!Scenes::FindFirst<GaragePresenter>()->CurrentCarIsOpen(), "a locked car");
         player.Picture("locked" + ending);
         PressInMenu(player, "My cars", 0.05);
     });
