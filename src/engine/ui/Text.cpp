@@ -1,9 +1,24 @@
 #include "engine/ui/Text.h"
 
+#include <cmath>
+
 #include "engine/ui/drawing/UiPen.h"
 #include "engine/ui/text/TextShadow.h"
 
 namespace Engine {
+namespace {
+
+/// The opacity of each of a shadow's copies. They lie over each other, and only together may they be as faint as a
+/// text that fades; else the shadow would stay dark while the text goes.
+float OpacityOfCopy(const TextShadow& shadow, float textOpacity) {
+    const float own = shadow.color.a;
+    if (textOpacity >= 1) return own;
+    const auto copies = float(shadow.shifts.size());
+    const float together = 1 - std::pow(1 - own, copies);
+    return 1 - std::pow(1 - together * textOpacity, 1 / copies);
+}
+
+}  // namespace
 
 DEFINE_TYPE(Text,
             BASES(Graphic) FIELDS(text, shadow) FIELD_AS("weight", style.weight) FIELD_AS("fontSize", style.size)
@@ -71,7 +86,7 @@ void Text::Draw(UiPen& pen) const {
     const std::vector<TextLayout::Sign>& signs = GetLayout().Signs();
     if (shadow) {
         Color dark = shadow->color;
-        dark.a *= color.a;
+        dark.a = OpacityOfCopy(*shadow, color.a * pen.Opacity()) / pen.Opacity();
         for (const Vector2 shift : shadow->shifts)
             for (const TextLayout::Sign& sign : signs)
                 pen.DrawGlyph(style.weight, sign.glyph, sign.size, sign.place + shift, dark);

@@ -23,6 +23,8 @@ public:
     /// texts that stand upright keep to them.
     void MoveTo(const FlatPlace& place, Rect clip, Color tint, float pixelsPerUnit, bool isPlaneOfPixels);
 
+    /// What the opacity of colours is multiplied by.
+    float Opacity() const { return tint.a; }
     /// Whether colours without transparency come out as such.
     bool IsSolid() const { return tint.a >= 1; }
 
