@@ -14,11 +14,16 @@ public:
     KeyboardClaim();
 
     void Read(const SDL_Event& event);
-    /// A hotkey claims the keyboard for a moment, a locked screen for longer than a second.
-    bool IsLasting() const { return claimed.ElapsedMilliseconds() > 1000; }
+    /// To be asked in every frame. A hotkey claims the keyboard for as long as it is held; a locked screen, for longer
+    /// than a second in which no key is.
+    bool IsLasting();
 
 private:
-    Stopwatch claimed;
+    int CountHeldKeys() const;
+
+    void* display = nullptr;  ///< X11's
+    Stopwatch claimed;        ///< since the claim began, or a key was last held during it
+    bool isLasting = false;
 };
 
 }  // namespace Engine
