@@ -119,7 +119,7 @@ private:
             [&] {
                 player.Wait(0.3);
                 FilmNewWindow();
-                if (Sight::Reach(goal) || Scenes::FindFirst<LoadingService>()) return;
+                if (Scenes::FindFirst<LoadingService>() || visitor.Finds(goal)) return;  // it may have to rest first
                 for (const char* button :
                      {"Collect", "Next", "WealthBoxWindow(Clone)", "Got it", "Ok", "Leave", "Close", "Back"})
                     if (Sight::Reach(button)) return visitor.Press(button);
