@@ -3,9 +3,11 @@
 #define AL_ALEXT_PROTOTYPES
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <chrono>
+#include <cstdio>
 #include <cstdlib>
 #include <functional>
 #include <future>
@@ -108,6 +110,7 @@ ALCcontext* OpenCard() {
 class CardChange {
 public:
     void Begin(std::function<ALCcontext*()> change) {
+        [[maybe_unused]] static const int isPrepared = ::on_exit(&LeaveBehind, this);
         std::packaged_task<ALCcontext*()> task(std::move(change));
         result = task.get_future();
         std::thread(std::move(task)).detach();
@@ -120,6 +123,14 @@ public:
     ALCcontext* Take() { return result.get(); }
 
 private:
+    /// OpenAL's own end would take from the thread what it still works with.
+    static void LeaveBehind(int status, void* change) {
+        const auto& self = *static_cast<const CardChange*>(change);
+        if (!self.IsRunning() || self.IsDone()) return;
+        std::fflush(nullptr);
+        ::_exit(status);
+    }
+
     std::future<ALCcontext*> result;
 };
 
