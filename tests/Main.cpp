@@ -28,6 +28,12 @@ extern "C" const char* __lsan_default_suppressions() {
     return "leak:Engine::Assets::Create\nleak:Engine::AudioClip::FromVorbis\nleak:_dri.so\nleak:libgallium\n";
 }
 
+/// Asked by it, too. By chance it takes a library's memory for one thread for another kind, and its search for leaks
+/// crashes: wherever that memory begins 16 bytes into a page.
+extern "C" const char* __asan_default_options() {
+    return "intercept_tls_get_addr=0";
+}
+
 std::filesystem::path GameResources() {
     return RESOURCES_FOLDER;
 }
