@@ -28,8 +28,8 @@ extern "C" const char* __lsan_default_suppressions() {
     return "leak:Engine::Assets::Create\nleak:Engine::AudioClip::FromVorbis\nleak:_dri.so\nleak:libgallium\n";
 }
 
-/// Asked by it, too. By chance it takes a library's memory for one thread for another kind, and its search for leaks
-/// crashes: wherever that memory begins 16 bytes into a page.
+/// Options of the address sanitiser. Where a library's thread-local memory begins 16 bytes into a page, by chance, the
+/// sanitiser misreads its size, and the search for leaks crashes.
 extern "C" const char* __asan_default_options() {
     return "intercept_tls_get_addr=0";
 }

@@ -57,10 +57,7 @@ Sprite* GetIconInSkin(const PlayableArcadeCarAsset& car, const std::string& skin
     const SceneObject* skin = car.Skins().FindSkin(skinName);
     if (!skin || skin == car.Skins().DefaultSkin()) return GetIcon(car, false);
     const auto take = [&](const Photograph& photograph) {
-        return photograph.CreateSprite({.model = *skin,
-                                        .renderEnvironment = car.Metadata().GetRenderEnvironment(),
-                                        .localPosition = Photograph::GetLocalPhotoPositionAtCenter(car),
-                                        .fog = false});
+        return photograph.CreateIcon(car, skin, false, false, LabelType::Empty);
     };
     return OrDrawing(Remember(car.ModelName() + " in skin " + skinName, take), car);
 }

@@ -90,15 +90,15 @@ Sprite* Photograph::Print(Image picture, const std::string& name) const {
     return Sprite::Create(*texture, {}, Sprite::StandardPixelsPerUnit * float(width) / Units);
 }
 
-Sprite* Photograph::CreateIcon(const PlayableArcadeCarAsset& car, const SceneObject* skin, bool fog,
-                               bool outline) const {
+Sprite* Photograph::CreateIcon(const PlayableArcadeCarAsset& car, const SceneObject* skin, bool fog, bool outline,
+                               LabelType label) const {
     const SceneObject* model = skin ? skin : car.Skins().DefaultSkin();
     if (!model) return nullptr;
     const RenderEnvironment* own = car.Metadata().GetRenderEnvironment();
     return CreateSprite({.model = *model,
                          .renderEnvironment = own ? own : defaultCenterRenderEnvironment.Get(),
                          .localPosition = GetLocalPhotoPositionAtCenter(car),
-                         .labelType = skin ? LabelType::NewSkin : LabelType::Empty,
+                         .labelType = skin ? label : LabelType::Empty,
                          .outline = outline,
                          .fog = fog});
 }

@@ -24,8 +24,9 @@ public:
     /// Null when the settings name none.
     static const Photograph* Instance();
 
-    /// Photographs the car in its first skin when there is no other one.
-    Sprite* CreateIcon(const PlayableArcadeCarAsset& car, const SceneObject* skin, bool fog, bool outline) const;
+    /// Photographs the car in its first skin when there is no other one. Only another one gets the label.
+    Sprite* CreateIcon(const PlayableArcadeCarAsset& car, const SceneObject* skin, bool fog, bool outline,
+                       LabelType label = LabelType::NewSkin) const;
     Sprite* CreateSkinIcon(const PlayableArcadeCarAsset& car, std::string_view skinName) const;
     /// An icon of the car in the style of a blueprint.
     Sprite* CreateBlueprintIcon(const PlayableArcadeCarAsset& car) const;
